@@ -132,7 +132,7 @@ void AdHelper::GMIronVideoAds() {
 void AdHelper::BeginVideoRequest() {
     if (std::exchange(isClicked_, true)) return;
     isUnanswered_ = true;
-    isRewardDue_ = false;  // what an earlier video reports late is not for this asker
+    isRewardDue_ = false;  // a late report of an earlier video must not pay this request
     routineTimeOutAds_.End();
     routineTimeOutAds_ = StartStep(IsWaitingInPopup() ? WaitInPopup() : WaitBehindOverlay());
     if (!IsWaitingInPopup()) SceneManager::SetLoadingVisible(true, 0, {*this, [this] { isClicked_ = false; }});
@@ -158,7 +158,7 @@ engine::Routine AdHelper::WaitBehindOverlay() {
 
 engine::Routine AdHelper::WaitInPopup() {
     SceneManager::SetLoadingVisible(false);
-    co_await engine::NextFrame();  // no popup for a video that is ready
+    co_await engine::NextFrame();  // a video that is ready begins in this frame, and needs no popup
     SceneManager::OpenPopup(Scenes::WaitingAdsPopup);
     const float total = ConfigManager::Instance().GameConfigsFrb().TotalWaitingAds;
     co_await engine::UnscaledSeconds(1);
@@ -198,7 +198,7 @@ void AdHelper::HandleEvent(const AdsEvent& event) {
         case REWARD_ADS_SHOW_NOTREADY:
             if (!IsWaitingInPopup()) OnVideoRewardResult(RewardVideoResult::FAILED);
             break;
-        // While a request still waits for its video, these can only be late words about an earlier one.
+        // While a request still waits for its video, these events can only belong to an earlier one.
         case REWARD_ADS_REWARD_RECEIVED:
             if (isRewardDue_) OnVideoRewardResult(RewardVideoResult::FINISH_REWARD_ADS);
             break;

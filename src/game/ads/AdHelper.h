@@ -27,9 +27,9 @@ public:
     using SongPtr = std::shared_ptr<ConfigSongDataItem>;
     static constexpr const char* SOTDBannerPlacement = "sotd_banner";
 
-    static engine::Event<const AdsEvent&>& eventHook();  // that of AdsV2
+    static engine::Event<const AdsEvent&>& eventHook();  // the events of AdsV2
     static bool IsShowing();                             // an ad covers the screen
-    static engine::Task<> AfterAd(Action action);        // in a later frame, in which none does
+    static engine::Task<> AfterAd(Action action);        // calls it in a later frame, when no ad covers the screen
 
     // --- rewarded videos. The message bus tells how one ends:
     //
@@ -52,20 +52,22 @@ public:
     static void WatchRWToX2GiftBox(const std::string& fromScene, const std::string& placementId);
     static void WatchAdsSelectionThemeV2(const std::string& themeName, const std::string& fromScene,
                                          const std::string& placementId);
-    static std::pair<int, std::string>& songIdToUnlock();  // and its content id: the last one a video was asked for
-    static int DiamondVideosLeft();                        // today; the largest int when there is no limit
+    // The last song for which a video was asked: its id and its content id.
+    static std::pair<int, std::string>& songIdToUnlock();
+    static int DiamondVideosLeft();  // for today; the largest int when there is no limit
     static int DiamondsForVideo(bool hasPlacement = true);
-    static bool IsWaitingForVideo();  // asked for, and neither on screen nor given up
+    static bool IsWaitingForVideo();  // a video was asked for; it has not begun, and was not given up
 
     // --- interstitials
     // `completeCallBack` runs when the ad is over; within this call when pacing allows none, or none is loaded.
     // `showPromotion` is for an ad that fails to show.
     static engine::Task<> ShowFullAds(Action showPromotion, std::string location, Action completeCallBack = {});
     static void StartCoroutine_ShowFullAds(const std::string& location, Action onClose = {});
-    // Without the break popup. Either INTER_CLOSE comes, or `showPromotion` runs because no ad was shown.
+    // Shows an interstitial without the break popup. Either the event INTER_CLOSE comes, or `showPromotion` is called
+    // because no ad was shown.
     static engine::Task<> ShowFSAdsForReward(Action showPromotion, std::string location);
-    static bool IsInterstitialDue();  // pacing allows one now
-    static bool IsBeginner();         // the first songs of a player are spared
+    static bool IsInterstitialDue();  // enough time and songs have passed since the last one
+    static bool IsBeginner();         // no interstitials during a player's first songs
     static bool IsActiveABShowFullAdsUniqueSong();
     static int AdsIntervalOption();
 
@@ -80,13 +82,13 @@ public:
 
     // --- the current rewarded request
     TypeReward typeReward = TypeReward::Ruby;
-    std::string currentVideoAdReward;  // its label in analytics
+    std::string currentVideoAdReward;  // how analytics names the reward
     std::string rewardVideoPlacementId;
     int idSongForUnlock = -1, idSongPlayEndlessMode = -1, idWeeklyChallengeSongForUnlock = -1;
     std::string idSongForTrial, nameTheme;
 
     double lastTimeISAdsShown = 0;  // real seconds
-    int interstitialsClosed = 0;    // in this run: whoever compares it knows whether one was really shown
+    int interstitialsClosed = 0;    // counted through the run, so that a caller can tell whether one was really shown
     DESCRIBED(AdHelper)
 
 private:
@@ -105,13 +107,13 @@ private:
     bool HasPlayedEnoughSongs();
     engine::Task<> RunInterstitial(Action showPromotion, Action completeCallBack);
     engine::Task<> RunInterstitialForReward(Action showPromotion, std::string location);
-    engine::Task<bool> ShowAndWait();  // whether an ad was seen
+    engine::Task<bool> ShowAndWait();  // true when an ad was seen
 
     std::pair<int, std::string> songIdToUnlock_;
     engine::Started routineTimeOutAds_;
-    bool isClicked_ = false;     // a rewarded request is in flight
-    bool isUnanswered_ = false;  // its asker has heard nothing yet
-    bool isRewardDue_ = false;   // its video has begun, and has not paid yet
+    bool isClicked_ = false;     // a rewarded video was asked for, and is not over
+    bool isUnanswered_ = false;  // that request has not been answered yet
+    bool isRewardDue_ = false;   // the video has begun, and its reward was not given yet
     bool isInterstitialUnderWay_ = false;
     std::optional<int> uniqueSongOption_, adsIntervalOption_;
     int uniqueSongsWanted_ = 0;

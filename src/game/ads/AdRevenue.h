@@ -10,7 +10,7 @@ namespace game {
 // Reports what an ad has earned straight to the analytics and attribution services, past the analytics facade.
 struct AdRevenue {
     static void ReportMediated(const platform::AdImpression& impression);
-    // `isNetworkFormat`: with its unit's id, and also into the local event store.
+    // With `isNetworkFormat` the event has the id of the ad unit, and is also kept in the local event store.
     static void ReportAppOpen(const platform::AdImpression& impression, const char* format, const char* placement,
                               bool isNetworkFormat);
     static std::string SongSessionId(bool orPrevious);  // empty when there is none

@@ -25,7 +25,8 @@ constexpr const char *kLimitDay = "LIMIT_VIDEO_DAY", *kLimitCount = "LIMIT_VIDEO
 
 struct RewardRow {
     TypeReward type;
-    const char* label;                              // in analytics; null: the type's name
+    // The reward's name in analytics; the name of its type when this is null.
+    const char* label;
     const char* logWord = nullptr;                  // null: no line in the log
     MessageBusType message = MessageBusType::NONE;  // announced when it is earned
 };
@@ -63,13 +64,14 @@ constexpr RewardRow kRewards[] = {
 
 const RewardRow& RowOf(TypeReward type) { return *std::ranges::find(kRewards, type, &RewardRow::type); }
 
-// Nothing of these is kept, and a song does not go on behind an ad.
+// These rewards change only the running play, so there is nothing to save. They are given after the ad: a song must not
+// go on behind it.
 bool GoesOnWithPlay(MessageBusType reward) {
     return reward == Bus::RewardForContinueGame || reward == Bus::RewardForExtraRevivePackage ||
            reward == Bus::TrialSong;
 }
 
-// The screen that offered the video may have no counter that shows them.
+// Says how many there were, as the screen that offered the video may have no counter for diamonds.
 void PayDiamonds(int amount) {
     PlayerDataService::Instance().AddRuby(amount, false);
     ShowToast("+" + std::to_string(amount), engine::TheAssets().Load<engine::Sprite>("pictures/marks/gem"));
@@ -162,7 +164,7 @@ void AdHelper::RewardFinishVideoAd() {
         default: break;
     }
     if (row.logWord) LogV2::Log(std::string("AdsV2 - Event: VideoAds_RewardType ") + row.logWord);
-    // Its listeners give what the video was watched for, and all of it reaches the disk with this frame.
+    // The listeners give the reward within this call, so all of it reaches the disk with this frame.
     if (message.messageType != Bus::NONE && !GoesOnWithPlay(message.messageType))
         MessageBus::AnnouceHighPriorityMessage(std::exchange(message, {}));
     player.ForceSave(false);

@@ -9,7 +9,7 @@ struct AdsEvent;
 // The ad funnel: it listens to the mediation core and turns each step of an ad into analytics and attribution events.
 class AdsAnalyticsHelper : public Listener {
 public:
-    static std::string& LastedFullAdsLocation();  // of the last interstitial that stood in front of a reward
+    static std::string& LastedFullAdsLocation();  // where the last interstitial was shown that led to a reward
     DESCRIBED(AdsAnalyticsHelper)
 
 private:
@@ -18,7 +18,7 @@ private:
     void OnBeforeAdsImpression(const std::string& adUnit, std::map<std::string, std::string>& parameters);
     void TrackInterstitial(const AdsEvent& event);
     void TrackBanner(const AdsEvent& event);
-    // Once in an interstitial session.
+    // Logs each event only once for an interstitial.
     void Inter_LogEvent(const AdsEvent& event, const std::string& name, const char* status, AnalyticsParameters pairs);
 
     std::string interSessionId_;

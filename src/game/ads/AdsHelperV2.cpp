@@ -58,7 +58,7 @@ void AdsHelperV2::SetUpCore(bool refresh) {
     if (core.isInited()) {
         core.RefreshAdsNetworks(config);
     } else {
-        AdHelper::Instance();  // these two listen from the first event on
+        AdHelper::Instance();  // created now, so that they hear the first event
         Owner().GetOrAdd<AdsAnalyticsHelper>();
         core.InitAdsNetworks(std::move(config));
         core.canRequestValidater = &CanRequestAds;
@@ -79,7 +79,7 @@ void AdsHelperV2::HandleEvent(const AdsEvent& event) {
     }
 }
 
-// An ad may have turned the screen.
+// Turns the screen back, which an ad may have turned.
 engine::Routine AdsHelperV2::RestoreOrientation() {
     co_await engine::NextFrame();
     co_await engine::Seconds(0.25);
@@ -153,7 +153,7 @@ engine::Routine AdsHelperV2::C_ShowAppOpenAds() {
         left -= engine::TheClock().delta;
     }
     co_await engine::EndOfFrame();
-    if (CanRequestAds()) AppOpenAdController::Instance().ShowAppOpenAd();  // else a quick player has begun a song
+    if (CanRequestAds()) AppOpenAdController::Instance().ShowAppOpenAd();  // the player may have begun a song meanwhile
 }
 
 }  // namespace game

@@ -11,26 +11,26 @@ class AdsHelperV2 : public MonoSingleton<AdsHelperV2> {
 public:
     static constexpr const char* DAY_DIFF_AD_OPEN_APP = "DAY_DIFF_AD_OPEN_APP";
 
-    void Init();                 // at the start; again, it refreshes the queues
-    void InitWithoutChecking();  // from the configuration that is held, and asks for a banner at once
+    void Init();                 // a further call only renews the queues of networks
+    void InitWithoutChecking();  // uses the configuration as it is now, and asks for a banner at once
     const TovAdsV2Config& GetAdsConfig(bool refresh);
-    static bool CanRequestAds();  // no song is being played
+    static bool CanRequestAds();  // not while a song is played
 
     // --- banners; only forced calls reach the core
     static void ShowBanner(std::string_view from, std::string_view location, bool force);
     static void HideBanner(bool force);
-    static void PlaceBanner(bool atTop);  // in place of the bottom
+    static void PlaceBanner(bool atTop);  // otherwise it stands at the bottom
     static bool CheckShowBanner(std::string_view location);
     static bool IsActiveBannerAds();
     bool EnableBanner() const { return enableBanner_; }
     engine::Event<bool> OnEnableBannerChanged;
-    std::set<std::string, std::less<>> listLocation;  // when it has any, banners show only there
+    std::set<std::string, std::less<>> listLocation;  // unless it is empty, banners show only in these places
     std::set<std::string, std::less<>> bannerLocationBlackList;
     std::string urlBannerAds;  // the picture that stands in for a network's banner
 
     // --- app-open ads
-    static bool IsActiveAdOpenApp();  // for this player; the first check fixes the day from which they may show
-    static bool CanShowAppOpenAds();  // now
+    static bool IsActiveAdOpenApp();  // the first check decides from which day on this player may see them
+    static bool CanShowAppOpenAds();  // at this moment
     static void ShowAppOpenAds();     // at launch: waits for one for five seconds
     DESCRIBED(AdsHelperV2)
 

@@ -48,7 +48,7 @@ engine::Task<> InterstitialBreakHandler::ShowPopup(engine::Delegate<void()> clos
     if (option < 0) co_return;
     onCloseEvent_ = std::move(closeCallBack);
     isShow = true;
-    // Over a popup that is open: in the queue it would come after its ad.
+    // Opened over other popups: from the queue it would come only after the ad.
     SV_Root::Instance().LoadPopup(PopupID::InterstitialBreakPopup, {}, false);
     co_await engine::Seconds(optData.delayTime);
 }

@@ -6,7 +6,7 @@ namespace game {
 
 struct ISBreakConfig {
     float delayTime = 2;        // seconds from the popup's opening until the ad may start
-    float adBreakLifeSpan = 3;  // of the countdown
+    float adBreakLifeSpan = 3;  // seconds that the countdown lasts
     DESCRIBED(ISBreakConfig, delayTime, adBreakLifeSpan)
 };
 
@@ -17,8 +17,8 @@ public:
     ISBreakConfig optData;
     bool isShow = false;
 
-    void InterstialBreakInit();  // the ad never waits longer than the countdown
-    // Over when the ad may start. The callback runs once, when the break ends; never without a break.
+    void InterstialBreakInit();  // shortens delayTime, so that the ad never waits longer than the countdown
+    // Ends when the ad may start. The callback is called once, at the end of the break; without a break it never is.
     engine::Task<> ShowPopup(engine::Delegate<void()> closeCallBack);
     void ClosePopup();
     DESCRIBED(InterstitialBreakHandler, option, optData)

@@ -15,7 +15,7 @@ public:
     VideoFailureWatch& operator=(const VideoFailureWatch&) = delete;
     ~VideoFailureWatch() { End(); }
 
-    // A video that did reward closes, too: after its reward was announced.
+    // A video that was watched to its end closes, too, but only after its reward was announced.
     void Begin(engine::Delegate<void()> onFailed);
     void End();
 

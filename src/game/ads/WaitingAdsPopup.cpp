@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The popup that is seen while a rewarded video is being looked for. It goes when the wait is over, also if that was
-// before it had opened.
+// The popup that is shown while a rewarded video is being loaded. It closes when the wait is over, even if that
+// happened before it had opened.
 class WaitingAdsPopup : public SSController {
 public:
     void OnCancelClicked() { MessageBus::Announce({MessageBusType::WaitingAdsCancel, {}}); }

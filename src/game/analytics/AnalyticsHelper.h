@@ -33,9 +33,10 @@ struct AnalyticsHelper {
     static void LogAnalyticDic(Text event, AnalyticsParameters parameters);  // now; main thread only
     // With the next frame, from any thread. Entries without a key or a value are dropped.
     static void LogPairs(Text event, AnalyticsParameters pairs = {});
-    static void LogNormalAnalytic(Text event, Text key = {}, engine::Any value = {});  // LogPairs with one at most
+    // LogPairs with one pair, or none.
+    static void LogNormalAnalytic(Text event, Text key = {}, engine::Any value = {});
     static void LogNormalAnalyticMultipleKeyValue(Text event, AnalyticsParameters parameters);  // LogAnalyticDic
-    static void DelayLog(Text event);                                                           // a frame later still
+    static void DelayLog(Text event);                                                           // two frames later
     static void LogOnlyDevMode(Text event, AnalyticsParameters pairs);
     static void LogDevError(Text info) { LogNormalAnalytic("dev_error", "info", info); }
     // Straight to the analytics service: no identity and no other receiver.
@@ -48,11 +49,12 @@ struct AnalyticsHelper {
     // --- counted events: "accumulated_count" says how many of that name there have been, this one included
     static int GetAccumulatedCount(Text event, int defaultValue = 1);
     static void SetAccummulatedCount(Text event, int count);
-    static int NextCount(Text event);                                   // reads the counter and advances it
-    static void LogNormal(Text event, AnalyticsParameters pairs = {});  // LogPairs, the count last
+    static int NextCount(Text event);                                   // returns the count of this event and adds one
+    static void LogNormal(Text event, AnalyticsParameters pairs = {});  // LogPairs with the count as the last pair
     static void LogWithAccumulatedCount(Text event) { LogNormal(event); }
     static void LogAccumulatedCountOnce(Text event);
-    static void LogEventWithAccummulatedUpdate(Text event, AnalyticsParameters parameters);  // unless it has a count
+    // Adds the count unless the event has one.
+    static void LogEventWithAccummulatedUpdate(Text event, AnalyticsParameters parameters);
     // Counts in a preference, from 1, and logs only the milestones: "song_revive_9".
     static void LogEventWithNumber(Text event, Text prefKey, std::span<const int> milestones,
                                    AnalyticsParameters pairs);
@@ -108,13 +110,14 @@ struct AnalyticsHelper {
     static void LogSongClick(Song song, Text songMode);
     static void LogMultiDiffPopupImpression(Song song, Text detailedSongLocation);
     static void LogMultiDiffPopupClick(Song song, Text detailedSongLocation, Text option);
-    static void LogSongStart(Song song, Text songMode);  // it waits for its first tap
+    static void LogSongStart(Song song, Text songMode);  // the song is on the field and waits for the first tap
     static void LogEventSongAP(Song song, bool isRevivePackageShown);
     static void LogSongStartUnique(Song song, Text songMode);
     static void LogSongTapStart(Song song, Text songMode);
     static void LogSongTapStartUnique(Song song, Text songMode);
     static void Log_Me_Start(Song song, Text songMode);  // 15 seconds were played
-    static void LogFeverEvent(double timeStart);         // it is over; real seconds
+    // Called when the fever is over; `timeStart` is in real seconds.
+    static void LogFeverEvent(double timeStart);
     static void LogSongFail(Song song, bool ableToRevive, Text obstacleType, Text songMode, Text reviveType,
                             const NoteData* failedNote);
     static void LogSongFailOptionClick(Song song, Text optionType, Text songMode);
@@ -125,14 +128,15 @@ struct AnalyticsHelper {
     static void LogEventSongRevive(Song song, int numContinue, Text songMode, Text reviveType);
     static void LogEventSongReviveSafetyNet(Song song, int numContinue, Text songMode);
     static void LogSongEnd3Stars(Song song, Text songMode);
-    static void LogSongEndUnique3Starts(Song song, Text songMode);  // the first time
+    static void LogSongEndUnique3Starts(Song song, Text songMode);  // only the first time for each song
     static void LogSongEndlessMode(Song song, Text enterEndless, Text songMode);
     static void LogSongResult(Song song, Text songMode);
     static void Log_Me_Result(Song song, int score, float percentComplete, int coinReward, Text songMode);
     static void LogSongNextOnboarding(Song song);
-    static void LogSongReplay3StarsMM(Song song);  // from a list; only when it has three
+    static void LogSongReplay3StarsMM(Song song);  // for a replay from a list, if the song has three stars
     static void LogSongReplay3StarsResult(Song song);
-    static void LogSongReplayMM(bool isNormal, int indexSong, Song song);  // only with a record
+    // Only if the player has a record of the song.
+    static void LogSongReplayMM(bool isNormal, int indexSong, Song song);
     static void LogSongReplayResult(bool isNormal, int indexSong, Song song);
     static void LogSongStartUnique(bool isNormal, Song song);
     static void LogSongStartUniqueRecommend(Song song);
@@ -200,7 +204,7 @@ struct AnalyticsHelper {
     static void LogTutorialPopupShown(FeatureScreen feature);
     static void LogTutorialButtonClick(FeatureScreen feature);
     static void LogTutorialExitClick(FeatureScreen feature);
-    // The steps from looking for a song of one's own until it was played that are still to be logged.
+    // The steps of importing a song, from choosing the file to playing it, that have not been logged yet.
     static std::deque<std::string>& UploadLocalContent();
 
     // --- sign-in, profile and friends

@@ -24,7 +24,7 @@ engine::Json ToJson(const engine::Argument& value) {
         case Is::Int: return value.whole;
         case Is::Bool: return value.whole != 0;
         case Is::Text: return value.text;
-        // By way of its shortest digits, so that the float 0.1 does not become 0.10000000149.
+        // Converted by way of its text, so that the float 0.1 does not become 0.10000000149.
         case Is::Float: return engine::ParseNumber<double>(engine::FormatNumber(value)).value_or(value.real);
         default: return nullptr;
     }

@@ -6,9 +6,11 @@
 namespace game {
 
 engine::Argument TypedValue(const engine::Any& value);  // None when it is absent, or neither text, number nor bool
-std::string TextOf(const engine::Any& value);           // the shortest digits; "True" and "False"
+// Numbers with the fewest digits, booleans as "True" and "False".
+std::string TextOf(const engine::Any& value);
 
-std::string ToJsonText(const AnalyticsParameters& parameters);              // one compact object, in their order
+// An object on one line, in the order of the parameters.
+std::string ToJsonText(const AnalyticsParameters& parameters);
 std::optional<AnalyticsParameters> ParseParameters(std::string_view json);  // nothing unless it is an object
 
 }  // namespace game

@@ -19,10 +19,10 @@ struct FacadeState {
     AnalyticsSongPlayType songPlayType;
     AnalyticsSongEngagementParamBuilder songEngagement;
     std::string failedNoteType = "null";
-    std::optional<AnalyticsParameters> cacheParamSongs;  // of the last first tap
+    std::optional<AnalyticsParameters> cacheParamSongs;  // the parameters of the song that was started last
     double timeWhenSongStart = 0;                        // real seconds
 
-    std::string placementFacebookLogin;  // where sign-in was last tapped
+    std::string placementFacebookLogin;  // the screen on which the player last began to sign in
     double mPTimeBeginBattle = 0;
     std::deque<std::string> uploadLocalContent;
 };

@@ -26,7 +26,7 @@ constexpr const char* kOtherEvents[] = {"demographic_survey",
                                         "event_tutorial_home_button_shown"};
 constexpr int kImpressions = 10;
 
-// The counter keeps the count that was sent, so the next real event carries it again.
+// Logs an event as if it had happened. The counter does not go on, so the next real event has the same count again.
 void MakeUp(const char* event, AnalyticsParameters parameters, int count) {
     parameters.Add("accumulated_count", count);
     AnalyticsHelper::LogAnalyticDic(event, std::move(parameters));

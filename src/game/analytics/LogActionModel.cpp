@@ -11,7 +11,7 @@ using Counter = int LogActionModel::*;
 
 int PlayerLevel() { return PlayerDataService::Instance().GetPlayerData().Level(); }
 
-// Told at once; without an event it only counts toward the sums.
+// One kind of action. It is logged at once as `event`; without one it only adds to the sums.
 struct Kind {
     int type;
     Counter counter;
@@ -52,7 +52,7 @@ void Attribute(const char* event, const char* contentType, int quantity) {
     AnalyticsHelper::LogAFAnalyticDic(event, {{"af_content_type", contentType}, {"af_quantity", quantity}});
 }
 
-// The sums, in the order they are told in.
+// The sums, in the order in which they are logged.
 struct Sum {
     Counter counter;
     const char* name;

@@ -16,10 +16,10 @@ enum class RubyReceiveType : int {
     From_Challenge = 9,
     From_Other = 10,
 };
-// What they were spent for.
+// What diamonds were spent for.
 enum class RubySpendType : int { To_Purchase_Song = 0, To_Add_Life = 1, To_Continue_Game = 2, To_Other = 3 };
 
-// Counts what the player receives, spends and watches, until analytics is told of the sums.
+// Adds up what the player receives, spends and watches, until the sums are logged.
 struct LogActionModel {
     int ruby_receive = 0;
     int ruby_from_levelup = 0, ruby_from_login_facebook = 0, ruby_from_first_time = 0, ruby_from_daily = 0;
@@ -44,7 +44,7 @@ struct LogActionModel {
     void SetCountInvite(int invitations) { Count(count_invite, invitations - count_invite); }
     void AddPremiumSongPurchased(const std::string& songName);  // once a day
     void Reset() { *this = {}; }
-    void LogDataForTovAnalytic();  // one event for each sum; then it begins anew
+    void LogDataForTovAnalytic();  // logs one event for each sum, and begins to count anew
 
     DESCRIBED(LogActionModel, ruby_receive, ruby_from_levelup, ruby_from_login_facebook, ruby_from_first_time,
               ruby_from_daily, ruby_from_quest, ruby_from_video_rewarded, ruby_from_online, ruby_from_challenge,

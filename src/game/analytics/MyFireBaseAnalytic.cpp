@@ -202,7 +202,7 @@ void MyFireBaseAnalytic::SetStartProperties() {
     set("TotalTime", preferences.Float("INC_TIME_IN_GAME"));
     set("TimeSP", preferences.Float("INC_TIME_GAMEPLAY"));
     set("TimeMP", preferences.Float("INC_TIME_GAMEPLAY_MP"));
-    set("UID", "");  // the ad layer hands out no advertising id
+    set("UID", "");  // the phone's advertising id is not sent
     set("Rcol", player.rubies_achive);
     set("Cown", player.coin);
     set("Ccol", player.coin_achive);

@@ -13,14 +13,16 @@ public:
     // The boot's first step: remote configuration is fetched as soon as the service is ready.
     void StartRemoteConfiguration();
 
-    bool init = false;                          // ready: events before that are stored but never sent
+    // The service is ready; events from before that are stored, but never sent.
+    bool init = false;
     std::unordered_set<std::string> Whitelist;  // features add the names of their own events
 
     void LogNormalDic(const std::string& event, AnalyticsParameters parameters);
     // Up to two texts; a pair with an empty side ends the list.
     void LogNormal(const std::string& event, const std::string& key = {}, const std::string& value = {},
                    const std::string& key2 = {}, const std::string& value2 = {});
-    void LogNormalInt(const std::string& event, const std::string& key, int value);  // any name; -100 is no value
+    // For any name; without a value when it is -100.
+    void LogNormalInt(const std::string& event, const std::string& key, int value);
     static std::string ValidateFirebaseName(std::string_view name);
 
     // --- user properties; up to 100 changes wait for the service

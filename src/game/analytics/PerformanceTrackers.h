@@ -19,7 +19,7 @@ struct FPSTrackerData {
     int fpsDropCount = 0;
     std::vector<float> fpsTimesDropped;
 
-    // The members in their order, joined by ";". What cannot be read ends the reading.
+    // Reads the members in their order, separated by ";". Stops at the first one that is no number.
     static FPSTrackerData FromString(std::string_view text);
     std::string ToString() const;
 };

@@ -53,7 +53,7 @@ constexpr Name kNames[] = {
     {"UserProfilerPopup", "user_profile"},
 };
 
-// Of any category: the configuration may have some that the table does not know.
+// True for the list of any category, as the configuration may name some that are not in the table.
 bool IsSeeAll(const std::string& name) {
     return name.starts_with("see_all ") || (name.find("discover.") != name.npos && name.find("_all") != name.npos);
 }

@@ -7,7 +7,7 @@ namespace game {
 // Prioritised overrides of "song_play_type". AnalyticsHelper::SongPlayType() is the one in use.
 class AnalyticsSongPlayType {
 public:
-    using Check = std::function<std::string(const std::string& playType)>;  // empty: no opinion
+    using Check = std::function<std::string(const std::string& playType)>;  // an empty answer leaves the type as it is
 
     void AddSongPlayTypeOverrideChecker(const std::string& key, Check check, int priority) {
         checkersByPriority_[priority][key] = std::move(check);
@@ -45,7 +45,8 @@ public:
     void RemoveFromGetterList(const std::string& key) { additionalParamsGetters_.Remove(key); }
     void Dispose() { additionalParamsGetters_.clear(); }
 
-    AnalyticsParameters GetParamsForSongEngagement() const {  // later getters win
+    // Where two getters give the same parameter, the later one wins.
+    AnalyticsParameters GetParamsForSongEngagement() const {
         AnalyticsParameters merged;
         for (const auto& [key, getter] : additionalParamsGetters_) {
             for (const auto& [name, value] : getter()) merged[name] = value;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What events of one play have in common; nothing while no song is played.
+// An id that all events of one play share; empty while no song is played.
 engine::Any SongSessionId();
 
 }  // namespace game

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Explains why the game asks for the right to store files, and asks. Its data is a NoParamCallback, which runs once:
-// when the right is granted, or when the player goes on without it.
+// Explains why the game needs permission to store files, and asks for it. Its data is a NoParamCallback, which runs
+// once: when permission is given, or when the player goes on without.
 class ComfirmPermission : public SSController {
 public:
     void OnSet(const engine::Any& data) override { onCompletedRequest_ = data.Or(NoParamCallback()); }

@@ -18,7 +18,7 @@ using LocalizationData::Get;
 
 constexpr float kPatience = 20;  // seconds
 
-// Whether the server has it.
+// Sends the text; true once the server has it.
 engine::Task<bool> Upload(std::string text) {
     const engine::Settings& settings = engine::TheSettings();
     const auto request = engine::WebRequest::PostForm(
@@ -38,11 +38,11 @@ class FeedbackPopupController : public SVView {
 public:
     struct Reason {
         engine::Ref<engine::Toggle> toggle;
-        std::string text;  // as it is sent, whatever the player's language
+        std::string text;  // is sent in English, whatever language the player reads
         DESCRIBED(Reason, toggle, text)
     };
     std::vector<Reason> reasons;
-    engine::Ref<engine::Entity> reasonList;  // not for a song request
+    engine::Ref<engine::Entity> reasonList;  // hidden when a song is requested
     engine::Ref<engine::TextField> txtMessage;
     engine::Ref<engine::Label> title, subFeedBack, lbSubmitButton;
     float waitBeforeDone = 1, waitBeforeClose = 0.25f;
@@ -102,7 +102,7 @@ private:
         lbSubmitButton->SetText(model_.buttonLabel);
     }
     engine::Routine ThankAndClose(engine::Task<bool> upload) {
-        txtMessage->SetInteractable(false);  // more words would not be sent
+        txtMessage->SetInteractable(false);  // the text is on its way: what is typed now would be lost
         Say(model_.subtitle, "soft");
         lbSubmitButton->SetText(Get("148"));
         co_await engine::Seconds(waitBeforeDone);
@@ -117,7 +117,7 @@ private:
     }
 
     FeedbackDataModel model_;
-    std::map<std::string, std::string> typed_;  // by type
+    std::map<std::string, std::string> typed_;  // what was written, by the type of the form
     bool isSending_ = false;
 };
 

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Leads to the game's page in the phone's settings, for when the phone no longer asks. Its data runs when it is left.
+// Leads to the game's page in the phone's settings, where a permission can be given that the phone no longer asks for.
+// Its data is called when the popup closes.
 class GotoSettingApp : public SSController {
 public:
     void OnSet(const engine::Any& data) override { onCompleted_ = data.Or(NoParamCallback()); }

@@ -38,10 +38,11 @@ void SetRatingAfterSong(const std::string& status) {
 
 }  // namespace
 
-// The question, plainly or with stars. The answer is kept in the preference "rating" for those who open it.
+// Asks whether the player likes the game, by two buttons or by stars. The preference "rating" keeps the answer; whoever
+// opens this popup looks there first.
 class RateMessagePopup : public SVView {
 public:
-    engine::Ref<VisualState> ContentVS;  // plain, stars
+    engine::Ref<VisualState> ContentVS;  // 0 shows two buttons, 1 the stars
     std::vector<engine::Ref<VisualState>> starVS;
     engine::Ref<engine::Button> RateBtn;
     engine::Ref<RateButton> storePage;

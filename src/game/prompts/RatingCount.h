@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Numbers the events of the question for a rating and of the feedback popup together.
+// The counter that the events of the rating popup and of the feedback popup share.
 struct RatingCount {
     static int Next();
 };

@@ -116,7 +116,7 @@ engine::Task<bool> RequireUpdatePopupHandler::ShowRequireUpdatePopup(bool isForc
 // Leads to the store. A forced update leaves no other way.
 class RequireUpdatePopup : public MessagePopup {
 public:
-    engine::Ref<VisualState> popupVS;  // force, optional
+    engine::Ref<VisualState> popupVS;  // 0 for an update that must be made, 1 for one that is offered
 
     void OnSet(const engine::Any& given) override {
         const auto* update = given.Find<RequireUpdatePopupData>();

@@ -5,9 +5,10 @@
 
 namespace game {
 
-// Which versions of the game have to be updated, which are asked to, and how often. Versions are written a.b.c.
+// Which versions of the game have to be updated, which are offered an update, and how often. Versions are written
+// a.b.c.
 struct RequireUpdateConfig {
-    std::string forceVersion, optionalVersion;  // those below
+    std::string forceVersion, optionalVersion;  // for all versions below these
     std::vector<std::string> forceSpecificVersions;
     int maxShow = 0, showPerSession = 0, showPerDay = 0;
     DESCRIBED(RequireUpdateConfig, forceVersion, optionalVersion, forceSpecificVersions, maxShow, showPerSession,
@@ -19,7 +20,7 @@ struct RequireUpdatePopupData {
     bool isForceUpdate = false;
 };
 
-// Applies those rules, and counts how often the player was asked.
+// Applies a RequireUpdateConfig, and counts how often the player was asked.
 class RequireUpdatePopupHandler : public SingletonOf<RequireUpdatePopupHandler> {
 public:
     RequireUpdatePopupHandler() { RenewDay(); }
@@ -34,10 +35,10 @@ public:
     bool IsOptionalUpdate() const;
     void StoreCheckedOptionalUpdateVersion();
     void NoteShown(bool isForce);  // not before the popup opens: it may have to give way to others
-    static void CacheConfig();     // another optional version is asked for afresh
+    static void CacheConfig();     // starts the counts anew for another optional version
 
     engine::Task<bool> AskIfDue();  // a step of the home screen's queue
-    // Over when the popup has gone; answers whether it was seen.
+    // Ends when the popup has closed. False when it never came to the screen.
     static engine::Task<bool> ShowRequireUpdatePopup(bool isForce, engine::Delegate<void()> onClose = {});
 
 private:

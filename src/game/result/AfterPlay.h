@@ -5,11 +5,11 @@
 
 namespace game {
 
-// The result of a play is shown on home, and there has been one.
+// Results are shown on home, and there is one to show.
 bool IsResultOnHome();
 
-// Home has the latest play to show: one that was not left before its first tile, and that no screen has shown yet.
-// A song of the lava quest is shown on the lake.
+// Home still has to show the result of the latest play. Not of one that was left before its first tile, nor of a song
+// of the lava quest, whose result is shown there.
 bool HasResultForHome();
 
 // The play is over for good: its content ids are forgotten, the tutorial counts as done, and its time is added up.
@@ -24,7 +24,7 @@ bool CheckForRankUp(bool announcesAlbum);
 engine::Routine OfferWhatWaits(std::function<bool()> isTold);
 bool IsPopupShown();  // besides that of a new level
 
-// `name` as it is in the normal mode, else with the mode: "replay_lava_quest".
+// The type of a play for analytics: `name`, followed by the mode unless that is the normal one: "replay_lava_quest".
 std::string PlayTypeOf(const std::string& name, GAME_PLAY_MODE mode);
 
 }  // namespace game

@@ -65,7 +65,7 @@ void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, c
     profile.AddXP(xp - std::exchange(entered->xp, xp));
 }
 
-// In the frame in which the result is stored, so that a kill keeps both or neither.
+// Called in the frame in which the result is stored, so that a kill keeps both or neither.
 void ProcessSongRaceResult() try {
     SongRaceManager* race = SongRaceManager::Instance();
     const GlobalService& session = GlobalService::Instance();
@@ -73,7 +73,7 @@ void ProcessSongRaceResult() try {
     race->TryLoadSongRace();
     if (race->IsEventStarted() && PlayerDataService::Instance().IsTutorialDone()) race->AddStarsFromLastPlayedSong();
 } catch (const std::exception& error) {
-    LogV2::LogException(error);  // the song's own result is worth more
+    LogV2::LogException(error);  // a fault in the race must not cost the song's own result
 }
 
 // Players who never unlock a song with a video are offered a pack of them after a while.

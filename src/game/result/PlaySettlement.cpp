@@ -54,7 +54,7 @@ bool IsSame(const SongResultContext& a, const SongResultContext& b) {
     return figures(a) == figures(b);
 }
 
-// In the frame of the record: a kill keeps the song and its notes, or neither.
+// Called in the frame in which the record is stored: a kill keeps the song and its notes, or neither.
 void KeepNotes() {
     if (NoteCollectionService* jar = NoteCollectionService::Find()) jar->KeepNotes();
 }
@@ -88,7 +88,7 @@ void PayWhatIsOwed(Container* scope) {
 }
 
 void StorePlay(Container* scope) {
-    if (!TheCounter().isPayNoted) PayWhatIsOwed(scope);  // for a play before this one
+    if (!TheCounter().isPayNoted) PayWhatIsOwed(scope);  // an earlier play may still be unpaid
     PlaySettlement play;
     play.context = ResultContextOfPlay();
     if (std::exchange(TheCounter().isPayNoted, true) && IsSame(play.context, settlements->latest.context)) return;
@@ -134,7 +134,7 @@ void StoreEventSong(SignalBus* signals) {
 
 PlaySettlement SettlePlay(Container* scope) {
     if (const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-        song && OlderPlayController::IsFor(*song)) {  // its points are its own
+        song && OlderPlayController::IsFor(*song)) {  // the older play counts its points in its own way
         const SongResultContext context = ResultContextOfPlay();
         return {.context = context, .data = SongResultProcessor().Process(context)};
     }

@@ -11,8 +11,8 @@ struct PlaySettlement {
     SongResultContext context;
     SongResultProcessedData data;
     int coins = 0;
-    int perfectHits = 0;         // for the quests of the day
-    bool hasHeadphones = false;  // likewise
+    int perfectHits = 0;         // counted by the quests of the day
+    bool hasHeadphones = false;  // counted by them, too
     bool isFresh = false;        // paid by this call; false when an earlier screen had done it
     DESCRIBED(PlaySettlement, context, data, coins, perfectHits, hasHeadphones)
 };
@@ -20,7 +20,7 @@ struct PlaySettlement {
 // What the play that Counter holds has earned: 1 to 3 stars, 4 to 6 with as many crowns. The last ones are won with the
 // last tile of a round, and shown when its sound is over.
 int StarsOfPlay();
-// That play, for the current song.
+// The result of that play of the current song.
 SongResultContext ResultContextOfPlay();
 
 // Each round of a play is stored when its last tile is settled, once more at its end if that has brought more, and with
@@ -30,8 +30,8 @@ SongResultContext ResultContextOfPlay();
 //
 // All of them work with the services that `scope` has; any of them may be missing.
 
-void StoreRound(Container* scope);  // nothing once the play was paid
-// A song of the lava quest counts there and not in the profile. Once, however often this is called.
+void StoreRound(Container* scope);  // does nothing once the play has been paid
+// Reports a song of the lava quest to the quest, in place of the profile. Later calls for the same play do nothing.
 void StoreEventSong(SignalBus* signals);
 // Stores the rest of the play, announces it (which grants experience) and pays its coins. However many screens ask, a
 // play is paid once: later calls get the first one's outcome.

@@ -35,7 +35,7 @@ bool IsUnplayed(const SongPtr& song) {
     return !record || record->score < 0;
 }
 
-// An armed hint runs once the player has a level to show for it.
+// The hint at premium songs waits for a new level; if the song brought none, it is dropped.
 void AdvancePremiumHint(bool hasLevelledUp) {
     enum State : int { kDone = 0, kDue = 1, kArmed = 2 };
     Preferences& preferences = ThePreferences();

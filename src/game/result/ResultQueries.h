@@ -12,18 +12,20 @@ struct ResultQueries {
         int highScore = 0;  // this play's when it is new, else the stored one
     };
 
-    // Both store the play, as often as they like: it counts once. The result's card is told of a new best.
+    // Both store the play first, which counts only once, and show a new best on the result's card.
     static bool IsNewHighScore();
     static Best CheckAndUpdateScore();
 
-    // Experience for the profile's own level, doubled while an offer runs; then the hint at premium songs, when due.
+    // Gives the profile's older level its experience, doubled while an offer for that runs. Then shows the hint at
+    // premium songs if it is due.
     static void SyncUserLevel(int scoreExp);
-    static bool ProgressDoubleExp();  // whether one runs
+    static bool ProgressDoubleExp();  // true while an offer doubles the experience
 
-    static std::shared_ptr<ConfigSongDataItem> GetNextSongForKid();  // the next that was never played; may be null
+    // The next song that was never played; null when all were.
+    static std::shared_ptr<ConfigSongDataItem> GetNextSongForKid();
     static bool WillQuestRewardSong();
     static bool ShownAdAndNotDoneReward(bool doneRewardSong);
-    static bool showedPopup(const std::string& id);  // of a promotion
+    static bool showedPopup(const std::string& id);  // `id` names a promotion
     static bool useFacebookLogin();
     static bool useLogin();
 };

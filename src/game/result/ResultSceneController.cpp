@@ -128,7 +128,8 @@ void ResultSceneController::Subscribe() {
     on(DoneRewardInterAds, [this](const Message&) { RunTaskLowPriority(); });
     on(ISAdHasReward, [this](const Message&) { RefreshReplayBtn(); });
     on(OnChangeScene, [this](const Message& message) {
-        isChangeScene_ |= message.data.Or(Scenes::ResultUI) != Scenes::ResultUI;  // not the news of its own coming
+        // The message also tells that this scene was opened.
+        isChangeScene_ |= message.data.Or(Scenes::ResultUI) != Scenes::ResultUI;
     });
     on(UserLevelChanged, [](const Message& message) {
         if (const auto* change = message.data.Find<LevelUpVFXData>()) LevelUpVFXPopup::CacheLevelUpData(*change);

@@ -38,10 +38,11 @@ public:
     engine::Ref<VisualState> _nextBtnVS;  // by NextButtonVS
     engine::Ref<VisualState> retryBtn;    // 0 free, 1 with a video, 5 beside quick play
     engine::Ref<engine::Entity> homeBtn, rankingBtn, sotdBanner;
-    engine::Ref<engine::CanvasGroup> headerCanvas;       // fades as a long list is dragged,
-    engine::Ref<engine::CanvasGroup> roofCanvas;         // which this hides where the top bar stands
+    engine::Ref<engine::CanvasGroup> headerCanvas;  // fades while a long list is dragged up
+    // Fades in then, so that the songs do not show through the top bar.
+    engine::Ref<engine::CanvasGroup> roofCanvas;
     engine::Ref<engine::CanvasGroup> contentCanvas;      // takes no touches during the onboarding
-    engine::Ref<MergeSceneUISmoothLoading> songLoading;  // lies over all of it from the start of the next song
+    engine::Ref<MergeSceneUISmoothLoading> songLoading;  // covers the screen from the start of the next song
     bool reddotMission = false;
 
     bool expUping = false;  // while set, ranking and video ignore taps
@@ -60,7 +61,7 @@ public:
     void ShowVideoReward() const;
     void NextSong(std::string songPlayType);
     void OnReplayClick(bool withAds);
-    void OnReplayButtonClick();  // with a video when the button shows one
+    void OnReplayButtonClick();  // shows a video first when the button has its mark
     void OnWeeklyChallengeReplay(bool withAds);
     void ReplayNormal();
     void ReplayWithVideoAds() const;
@@ -69,10 +70,11 @@ public:
 
     // --- for popups
     void HideAdIconInNext(const SongPtr& unlockedSong);
-    static void CheckAndSentEvent(const std::string& id);  // of a promotion popup that was shown here
+    // `id` is a promotion popup's; logs only if this screen has shown it.
+    static void CheckAndSentEvent(const std::string& id);
     static std::set<std::string>& PopupShowed();
-    bool HasShownPopup() const { return hasShownPopup_; }  // besides a new level's
-    bool IsFirst() const { return isFirst_; }              // of the installation
+    bool HasShownPopup() const { return hasShownPopup_; }  // the popup of a new level does not count
+    bool IsFirst() const { return isFirst_; }              // the installation's first result
 
     DESCRIBED(ResultSceneController, TopContentRoot, SongResultCardContentRoot, _contentRootVS,
               _resultSongCardController, suggestSong, _nextBtnVS, retryBtn, homeBtn, rankingBtn, sotdBanner,
@@ -99,7 +101,7 @@ private:
     void PlayMultiDiffSong(const SongPtr& song);
     engine::Routine PlayBought(SongPtr song, std::string songPlayType);
     void UnlockAndPlay(const SongPtr& song);
-    void PlayChosen(const SongPtr& song);  // in the list's mode
+    void PlayChosen(const SongPtr& song);  // in the mode that the list of songs asks for
     engine::Routine AutoStartNextSong(float time, float delay);
     void CancelAutoStart();
     bool DoesReplayNeedVideo() const;

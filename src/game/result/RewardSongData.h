@@ -10,11 +10,11 @@ struct RewardSongData {
         std::string zrmId;
         DESCRIBED(SongID, id, zrmId)
     };
-    int CurrentWatched = 0;     // toward the next song
-    int CurrentDailyClaim = 0;  // songs given on the day below
+    int CurrentWatched = 0;     // ads watched for the next song
+    int CurrentDailyClaim = 0;  // songs given on the day that the next two name
     int DayOfYear = 0;
     int Year = 0;
-    std::optional<std::vector<int>> SongRewarded;  // as older versions wrote them
+    std::optional<std::vector<int>> SongRewarded;  // only in files of older versions
     std::vector<SongID> SongRewardedNew;
     DESCRIBED(RewardSongData, CurrentWatched, CurrentDailyClaim, DayOfYear, Year, SongRewarded, SongRewardedNew)
 };

@@ -14,7 +14,7 @@ void LanguageDisplay::OnEnabled() {
 
 void LanguageDisplay::OnDisabled() { LocalizationData::OnLocalize() -= {this, &LanguageDisplay::UpdateLanguage}; }
 
-// Each language is named in its own words, so that one can find back from a foreign one.
+// Each language is named in its own words, so that players who have chosen a foreign one by mistake find theirs again.
 void LanguageDisplay::UpdateLanguage() {
     const std::string shown = language.empty() ? LocalizationData::CurrentLanguage() : language;
     Say(txtLanguage, LocalizationData::Get("language." + shown, shown));

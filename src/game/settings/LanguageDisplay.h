@@ -5,12 +5,12 @@
 
 namespace game {
 
-// Shows the current language with its flag.
+// Shows a language with its flag.
 class LanguageDisplay : public engine::Component {
 public:
     engine::Ref<engine::Label> txtLanguage;
     engine::Ref<engine::Image> imgLanguageFlag;
-    std::string language;  // empty: the current one
+    std::string language;  // the current one when it is empty
 
     void UpdateLanguage();
     DESCRIBED(LanguageDisplay, txtLanguage, imgLanguageFlag)

@@ -2,12 +2,12 @@
 
 namespace game {
 
-// Answers a finger when it comes down, not when it leaves.
+// A button that acts when a finger comes down, not when it lifts.
 class PressAtOnce : public engine::Component, public engine::IPointerDown, public engine::IPointerUp {
 public:
     static constexpr double HOLD_TIME = 0.5;
     engine::Event<> pressed;
-    bool repeats = false;  // with every fixed step, once the finger has stayed that long
+    bool repeats = false;  // while the finger stays, the button acts again and again
     DESCRIBED(PressAtOnce, pressed, repeats)
 
 private:

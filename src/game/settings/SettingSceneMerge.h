@@ -10,14 +10,14 @@ namespace game {
 
 enum class SceneLocationForAnalytics : int;
 
-// The settings. Each row calls one operation; what they set is kept by those who use it.
+// The settings. Each row calls one operation. The values are kept by the parts of the game that use them.
 class SettingSceneMerge : public engine::Component {
 public:
     engine::Ref<engine::ScrollView> scrollContent;
     engine::Ref<engine::Toggle> soundSwitch, hapticSwitch;
     engine::Ref<engine::Entity> hapticBtn, tutorialActive, syncAudioObj, perfectLineSetting;
-    engine::Ref<engine::Entity> moreGames;       // seen while there are any
-    engine::Ref<engine::Entity> developerReset;  // seen in developer mode
+    engine::Ref<engine::Entity> moreGames;       // shown while there are other games to offer
+    engine::Ref<engine::Entity> developerReset;  // shown in developer mode
 
     void OnSoundChange(bool enableSound) const;
     void OnHapticChange(bool on) const;

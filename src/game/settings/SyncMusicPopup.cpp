@@ -12,8 +12,8 @@
 
 namespace game {
 
-// A beat loops while a point crosses the track once for each; a tap with the beat takes the offset from where the point
-// is. Speaker and headset each have their own offset.
+// A beat sounds again and again, and with each one a point crosses the track. The player taps when the beat is heard:
+// the place of the point then tells how late the sound comes. Speaker and headset each have an offset of their own.
 class SyncMusicPopup : public SVView {
 public:
     static constexpr float TOLERANCE = 0.0001f;
@@ -23,7 +23,8 @@ public:
     engine::Ref<engine::Label> syncTimeTxt;
     engine::Ref<engine::Image> yellowLineImg, runningImg;  // the mark of the last tap, and the point
     engine::Ref<engine::Entity> confirmPopup;
-    // Seconds; together as long as the beat. Below 0 there is room for who taps a little early.
+    // The offsets at the ends of the track, in seconds. They span exactly one beat. The part below 0 is for players who
+    // tap a little early.
     float minValue = -0.1f, maxValue = 0.9f, stepValue = 0.005f;
 
     void OnSet(const engine::Any&) override {
@@ -86,7 +87,8 @@ private:
     static void PutAt(const engine::Image& mark, float part) { mark.Box().SetAnchors({part, 0.5f}, {part, 0.5f}); }
     float& Stored() { return IsHeadset() ? storedHeadset_ : storedNormal_; }
 
-    // By the sound's own clock, so that the two never drift apart. The beat sounds when the point is at 0 seconds.
+    // Where the point is, from 0 to 1. It follows the clock of the sound, so that the two never drift apart; the beat
+    // is played when the point is at the offset 0.
     float PointPart() const {
         const float zero = -minValue / (maxValue - minValue);
         return audioSource->Playing()

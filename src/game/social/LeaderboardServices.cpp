@@ -108,15 +108,15 @@ struct LeaderboardResponse {
     DESCRIBED(LeaderboardResponse, body)
 };
 
-// The last answer for one board. One that is dirty, or of another day, is asked for anew, and serves only when that
-// fails.
+// The last answer for one board. It is asked for anew when the player has sent new results, or on another day; the old
+// answer then serves only when that fails.
 struct Repository {
     Items cache;
     bool IsCacheDirty = false;
     engine::DateTime day = engine::DateTime::Now().Date();
     bool IsFresh() const { return !IsCacheDirty && day == engine::DateTime::Now().Date(); }
 };
-engine::PerRun<std::map<std::string, Repository>> repositories;  // by address
+engine::PerRun<std::map<std::string, Repository>> repositories;  // by the address of the board
 
 engine::Task<Board> FetchFromServer(std::string metric, std::string region, bool isCurrentUser) {
     const std::string& bundle = Singleton::GameInfo().ProfileLeaderboardId;
@@ -137,7 +137,8 @@ engine::Task<Board> FetchFromServer(std::string metric, std::string region, bool
     co_return Board{.error = request->Succeeded() ? "The answer is no leaderboard." : request->Error()};
 }
 
-// Each metric is ranked by one number: what it counts, with a second count to part equals.
+// The server ranks each metric by one number. It is made of what the metric counts and of a second count, which decides
+// between equals.
 std::string Submission(const Item& own, std::int64_t totalScore, int xp) {
     const std::string& bundle = Singleton::GameInfo().ProfileLeaderboardId;
     const LeaderboardServices::CustomInfo& has = own.customInfo;
@@ -161,11 +162,12 @@ std::string Submission(const Item& own, std::int64_t totalScore, int xp) {
 }
 
 engine::Task<> SubmitLeaderboardAsync() {
-    co_await engine::NextFrame();  // a record is still being written when it asks for this
+    co_await engine::NextFrame();  // the caller is still writing the record that is to be sent
     const Item own = LeaderboardServices::OwnItem();
     const bool hasNothing = own.customInfo.star == 0 && own.customInfo.crown == 0 && own.customInfo.score == 0;
     if (hasNothing || PlayerDataService::IsUseTestSongList()) co_return;
-    engine::ThePreferences().SetInt(LeaderboardSubmittedKey, 0);  // until the answer, which a kill may forestall
+    // Not sent until the server has answered: the game may be killed before.
+    engine::ThePreferences().SetInt(LeaderboardSubmittedKey, 0);
     engine::ThePreferences().Save();
     if (Singleton::GameInfo().ProfileLeaderboardId.empty()) co_return LogV2::Log("Bundle ID is null or empty.");
     if (own.region.empty()) co_return LogV2::Log("Region is null or empty.");

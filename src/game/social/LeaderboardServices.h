@@ -38,23 +38,23 @@ struct LeaderboardServices {
         std::string error = {};  // empty when it went well
     };
 
-    static constexpr const char* kGlobal = "global";  // in place of a country
+    static constexpr const char* kGlobal = "global";  // the region that stands for the whole world
 
     static engine::Task<Board> GetLeaderboard(LeaderboardSortCriteria criteria, TimeScope scope, std::string region,
                                               bool isCurrentUser = false);
     static Entry OwnItem();  // from the profile, without a rank
 
-    static void StartLeaderboardSync();  // a song's record has improved
+    static void StartLeaderboardSync();  // sends the player's totals; called when a song's record has improved
     static void RetryFailedLeaderboardSync();
     static bool HasLeaderboardSubmissionFailed();
 
-    static void CheckForRankUpAfterGame(int starsEarned);            // may open the rank-up popup, a moment later
-    static bool IsRankUpPopupDue();                                  // it comes once, from the second level on
-    static void NoteRankUpShown();                                   // only once it is: it may wait, or never come
-    static int FindRankInLeaderboard(const Items& list, int stars);  // below all who have as many
+    static void CheckForRankUpAfterGame(int starsEarned);  // may open the rank-up popup, a moment later
+    static bool IsRankUpPopupDue();                        // it comes once, from the second level on
+    static void NoteRankUpShown();                         // when it opens: until then it may wait, or be dropped
+    static int FindRankInLeaderboard(const Items& list, int stars);  // the place after all who have as many stars
     static std::optional<RankUpPopupData> ProcessRankUpData(Items list, int oldStars, int newStars);
 
-    static std::string NameOf(TimeScope scope);  // "alltime"
+    static std::string NameOf(TimeScope scope);  // in lower case: "alltime"
     static std::string GenerateLeaderboardKey(std::string_view bundleId, std::string_view scope,
                                               std::string_view metric);
 };

@@ -27,7 +27,7 @@ struct CloudResultData {
 //     if (const auto time = reply.As<SyncTimeResult>()) ...
 class ParseCloudClient : public SingletonOf<ParseCloudClient> {
 public:
-    static constexpr float kPatience = 30;  // seconds; a server that is silent for longer counts as out of reach
+    static constexpr float kPatience = 30;  // seconds after which a silent server counts as out of reach
 
     void Init();  // takes the address from remote configuration; the first call does so
     engine::Task<CloudResultData> CallCloudFunctionAsync(const std::string& function, std::string parameters = "{}");

@@ -7,6 +7,6 @@ namespace game {
 const SongList& CatalogueSongs();  // in the order they are offered
 SongPtr CatalogueSong(int id);     // also harder versions; null when there is none
 SongList LockedSongs();
-bool IsListed(int id);  // among CatalogueSongs
+bool IsListed(int id);  // whether CatalogueSongs has it
 
 }  // namespace game

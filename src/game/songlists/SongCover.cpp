@@ -25,13 +25,13 @@ namespace {
 
 constexpr float kFadeSeconds = 0.2f;
 
-// Empty when the game came without it.
+// Where the cover of a song lies that came with the game; empty when it did not.
 std::string BuiltInPath(const ConfigSongDataItem& song) {
     std::string path = "cached_songs/" + song.IdToString() + "_square";
     return TheResources().Find(path, ".png") ? path : "";
 }
 
-// The light is the largest bright part of a cover: the night around it would make all cards alike.
+// Cards are lit by the largest bright part of their cover. The dark parts would make all cards look alike.
 DynamicColorSync& LightOf(SongCover& cover) {
     if (auto* present = cover.Owner().Get<DynamicColorSync>()) return *present;
     DynamicColorSync& light = cover.Owner().Add<DynamicColorSync>();
@@ -90,14 +90,15 @@ Task<> SongCover::Load(Source source, Meanwhile meanwhile) {
         ShowBuiltIn(source, loading);
     }
     Ref<Sprite> cover = co_await loading;
-    if (source != source_) co_return;  // a list has given it another meanwhile
+    if (source != source_) co_return;  // the card shows another cover by now
     isMissing_ = !cover;
     if (!cover && (builtIn_ || meanwhile == Meanwhile::WhatIsShown)) co_return;
     if (!cover && source.song) cover = BuiltIn(*source.song);
     Put(cover ? cover : Singleton::GameInfo().DefaultSongCover(), waits);
 }
 
-// The server may take half a minute. What was loaded before comes within some frames.
+// The server may take half a minute, so the built-in cover stands in. A picture that is on the phone comes within a few
+// frames, and needs none.
 Task<> SongCover::ShowBuiltIn(Source source, Task<Ref<Sprite>> loading) {
     if (!source.song || R2_AssetUpdater::IsInWebCache(source.url)) co_return;
     const std::string path = BuiltInPath(*source.song);

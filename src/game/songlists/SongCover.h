@@ -18,9 +18,10 @@ public:
     engine::Ref<engine::Image> picture;
     std::vector<engine::Ref<engine::Graphic>> lights;  // take the cover's colour
 
-    void Show(SongPtr song);                             // its square cover
-    void Show(std::string url, SongPtr song = nullptr);  // without that picture, the song's built-in cover
-    void ShowFetched(std::string contentId);             // what the content service has of an artist who has no address
+    void Show(SongPtr song);  // shows its square cover
+    // Shows the song's built-in cover when the picture cannot be had.
+    void Show(std::string url, SongPtr song = nullptr);
+    void ShowFetched(std::string contentId);  // shows the content service's picture of an artist
     void ShowSprite(engine::Ref<engine::Sprite> cover);
 
     static engine::Ref<engine::Sprite> BuiltIn(const ConfigSongDataItem& song);  // null when the game came without it
@@ -42,7 +43,7 @@ private:
 
     Source source_;
     bool isMissing_ = false;                   // its picture did not come, and another stands in its place
-    std::shared_ptr<engine::Object> builtIn_;  // while it is shown
+    std::shared_ptr<engine::Object> builtIn_;  // held while it is shown
 };
 
 }  // namespace game

@@ -26,7 +26,7 @@ struct ScrollToSongCardAnimSignal {
     engine::Delegate<void()> OnStart = {}, OnComplete = {}, OnNotFound = {};
 };
 
-// Another song of the home list has its turn, or another card was opened by the player.
+// Tells the large button on home which song it plays now: the next one in turn, or the one whose card was opened.
 struct QuickPlaySongChangeSignal {
     SongPtr FirstSongInCurrentList;  // null while the song of the day is to be chosen
     int CurrentExpandedSongID = -1;

@@ -28,7 +28,8 @@ void SongVideoUnlock::OnVideoWatched(const Message&) {
     const SongPtr& song = request.song;
     const auto& [id, contentId] = AdHelper::songIdToUnlock();
     if (!song || song->id != id || (id < 1 && song->zrmID != contentId)) return;
-    if (GlobalService::Instance().isWatchAdSOTD) return;  // that offer asked; this request was never answered
+    // The video was watched for the offer to keep the song of the day.
+    if (GlobalService::Instance().isWatchAdSOTD) return;
 
     PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
     const int watched = player.SyncLocalData().CountVideoAdsSongUnlock()->SetVideoWatched(song->id);

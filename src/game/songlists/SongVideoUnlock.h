@@ -19,7 +19,7 @@ public:
         engine::Delegate<void(const SongPtr&)> play = {};  // once as many videos were watched as the song asks for
     };
 
-    void Ask(Request request);  // takes the place of one that was never answered
+    void Ask(Request request);  // replaces a request that was never answered
     engine::Event<const SongPtr&> OnUnlocked;
 
     DESCRIBED(SongVideoUnlock)

@@ -6,7 +6,7 @@ namespace game {
 // A source of the ad that shows when the game is opened, or comes back to the foreground.
 class IAppOpenAd {
 public:
-    static constexpr double kNeverShown = 99;  // seconds
+    static constexpr double kNeverShown = 99;  // seconds since the last ad, when there was none
 
     virtual ~IAppOpenAd() = default;
     virtual void Init() = 0;

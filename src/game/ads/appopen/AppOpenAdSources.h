@@ -31,7 +31,7 @@ protected:
         std::shared_ptr<platform::FullScreenAd> ad;
         std::optional<std::string> error;  // set once it is over; empty when the ad is held
     };
-    // Drops the ad that is held. Only while the answer lives does the load count.
+    // Drops the ad that is loaded, and loads another one. The attempt counts until the next call.
     std::shared_ptr<Attempt> BeginLoad(const std::string& unitId);
     bool CanShowAd() const;
 

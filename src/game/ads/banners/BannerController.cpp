@@ -35,20 +35,20 @@ bool BannerController::IsPlacementEnabled() const {
     return banner.IsEnabled() && banner.Config().IsPlacementEnabled(placement);
 }
 
-// Popups also lie under a banner that the screen below them asked for.
+// A popup makes room also for a banner that the screen below it has asked for.
 bool BannerController::MakesRoom() const { return placement == BannerConfig::Placement::Popup || IsPlacementEnabled(); }
 
 void BannerController::OnEnabled() {
     if (!MakesRoom()) return;
     Listen(AdsV2::eventHook(), {this, &BannerController::HandleEvent});
     if (placement != BannerConfig::Placement::Popup) {
-        debounce_ = Start(Debounce(true));  // screens hide the last one's banner when they begin
+        debounce_ = Start(Debounce(true));  // a screen that begins hides the banner of the one before it
         return;
     }
     for (const auto type : kPopupMessages) Listen(type, {this, &BannerController::OnPopupMessage});
 }
 
-// It undoes what it did, whatever the feature says by now.
+// Takes its request back even if the feature has been switched off since.
 void BannerController::OnDisabled() {
     HideBanner();
     StopListening();

@@ -24,7 +24,7 @@ public:
     float debounceTime = 0.3f;
     bool refreshLayoutImmediately = false;  // makes room before a banner has come
 
-    static bool IsAsked();  // some screen wants it
+    static bool IsAsked();  // some screen wants the banner
     void ResetLayout() override;
     DESCRIBED(BannerController, placement, contentRectTransform, bannerMargin, debounceTime, refreshLayoutImmediately)
 
@@ -42,7 +42,7 @@ private:
     void Raise(float height) const;
 
     engine::Started debounce_;
-    bool hasAsked_ = false;  // it is counted among those who want the banner
+    bool hasAsked_ = false;  // this screen is counted among those that want the banner
 };
 
 }  // namespace game

@@ -31,7 +31,7 @@ constexpr std::array kMessages{MessageBusType::OnPopupClose, MessageBusType::Spl
                                MessageBusType::StackViewController_Create};
 
 struct Shared {
-    bool isShowingBanner = false;  // the area is open
+    bool isShowingBanner = false;  // the banner's area is open
     bool isResultOnlineControllerSyncOp3 = false;
     engine::Event<> OnRefreshUI;
 };

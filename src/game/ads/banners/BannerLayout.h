@@ -18,14 +18,14 @@ struct Message;
 class BannerLayout : public Listener, public IBannerLayout {
 public:
     engine::Ref<engine::RectBox> rectTransformBackfillBanner;
-    float bannerSizeY = 150;  // of the area, on the canvas
+    float bannerSizeY = 150;  // the height of the area, in units of the canvas
     float bannerMargin = 1;
     std::vector<engine::Ref<engine::Entity>> deactiveObjects;  // hidden once the area opens
-    std::vector<engine::Ref<engine::Entity>> worldObjects;     // moved up meanwhile
+    std::vector<engine::Ref<engine::Entity>> worldObjects;     // moved up while the area is open
     std::vector<std::string> listSubScreen{"UserProfilerPopup", "ShopPopup", "ResultOnlineControllerSyncOp3"};
-    bool firstOpenSonglist = false;  // the canvas may still change its height
+    bool firstOpenSonglist = false;  // the screen has only just opened, and its canvas may still change its height
 
-    static float BannerHeight();        // of the layout in the loaded scenes; 0 without one
+    static float BannerHeight();        // the height of the area in the loaded scenes; 0 when none has one
     static bool CheckTopBannerShown();  // the player is in the test, and the area is open
     static bool IsOpen();
     static engine::Event<>& OnRefreshUI();
@@ -47,7 +47,7 @@ private:
     void OnCarouselChanged() { RefreshBackfillBanner(); }
     void HandleEvent(const AdsEvent& event);
 
-    std::optional<std::string> LocationOf(const std::string& viewName);  // nothing: no banner belongs there
+    std::optional<std::string> LocationOf(const std::string& viewName);  // nothing when no banner belongs there
     void Open(const std::string& location);
     void ForceTurnOffBanner();
     void Refresh();

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What makes room for the banner on a screen.
+// A layout that makes room for the banner.
 class IBannerLayout {
 public:
     virtual ~IBannerLayout() = default;

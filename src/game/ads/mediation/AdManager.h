@@ -11,7 +11,7 @@ class IAdProvider {
 public:
     virtual ~IAdProvider() = default;
     virtual IAppOpenAd* AppOpenAd() = 0;       // null: it has none
-    virtual AdsNetworkBase* AdsNetwork() = 0;  // likewise
+    virtual AdsNetworkBase* AdsNetwork() = 0;  // null for a provider without one
     virtual float GetBannerHeight() = 0;       // pixels; 0 without banners, -1 when it does not know
 };
 

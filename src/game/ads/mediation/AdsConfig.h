@@ -35,11 +35,11 @@ struct AdsV2Config {
 // The timings of the A/B test AB_CHECK_ADS_INTERVAL, which go before the configured ones.
 struct ABAdsConfig {
     float checkAdsInterval = 1, retryDelay = 1, requestInterval = 1;
-    static const ABAdsConfig* ABCheckAdsInterval();  // null outside the test
+    static const ABAdsConfig* ABCheckAdsInterval();  // null for players who are not in the test
     DESCRIBED(ABAdsConfig, checkAdsInterval, retryDelay, requestInterval)
 };
 
-// The queue of some countries.
+// The order of the networks in some countries.
 struct AdsInstanceRegionConfig {
     std::string DefaultCountry = {};
     std::vector<std::string> countries = {"default"};

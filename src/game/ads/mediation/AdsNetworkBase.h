@@ -15,7 +15,7 @@ struct AdsError {
 };
 using MaybeAdsError = std::optional<AdsError>;
 
-// Whom a network reports to.
+// Receives what a network reports.
 class IAdsListener {
 public:
     virtual ~IAdsListener() = default;
@@ -87,7 +87,7 @@ public:
 
     bool isInited = false;
     double startTimeInit = 0, lastRequestTS = 0, lastRequestRewardTS = 0, lastRequestBannerTS = 0;
-    double nextRequestTS = 0;  // of an interstitial, after a failure
+    double nextRequestTS = 0;  // after a failure: when the next interstitial may be loaded
     int retryCount = 0;        // interstitial loads that failed in a row
     std::string videoAdSource, fullAdSource, bannerAdSource;
     bool Inter_isRequestSucceed = false, Inter_IsRequesting = false;

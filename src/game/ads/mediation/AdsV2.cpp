@@ -264,7 +264,7 @@ bool AdsV2::Banner_Show() {
         if (!network->BannerAd_Show()) continue;
         currentBannerAN_ = network;
         if (isBannerWanted_) TriggerHook(BANNERADS_READY, network);
-        else Banner_Hide();  // a listener of the show has withdrawn it
+        else Banner_Hide();  // a listener of the event has hidden the banner again
         return true;
     }
     TriggerHook(BANNERADS_NOT_READY);
@@ -323,7 +323,7 @@ void AdsV2::HandleEvent(AdsNetworkBase& network, AdsEventType type, const MaybeA
         case REWARD_ADS_LOAD_FAILED: event.responseTime = SecondsSince(network.lastRequestRewardTS); break;
         case BANNERADS_REQUEST_FAILED:
         case BANNERADS_REQUEST_SUCCESS: event.responseTime = SecondsSince(network.lastRequestBannerTS); break;
-        // The core's own events, and those that no listener wants.
+        // These come from the core itself, or interest no listener.
         case INTER_REQUEST:
         case INTER_SHOW_CALLED:
         case INTER_SHOW_EXPIRED:

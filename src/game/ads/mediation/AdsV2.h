@@ -22,7 +22,8 @@ public:
 
     // --- set-up. The networks are the components beside this one, then that of the ad provider.
     void InitAdsNetworks(AdsV2Config settings);
-    void RefreshAdsNetworks(const AdsV2Config& settings);  // takes its queues, and adds networks that it newly names
+    // Takes over the queues, and sets up networks that were not named before.
+    void RefreshAdsNetworks(const AdsV2Config& settings);
     bool isInited() const { return networks_.has_value(); }
     AdsNetworkBase* GetAdsNetwork(std::string_view id) const;  // null when it is not set up
     std::vector<std::string> GetActiveAdsNetworks() const;
@@ -31,11 +32,11 @@ public:
     // --- showing
     // True only when a second interstitial was shown as well. While `canRetry` agrees, one that loads later is shown.
     bool Inter_Show(Validator canRetry = {});
-    void TriggerHookInterShowNotReady();  // for callers that decide not to show
+    void TriggerHookInterShowNotReady();  // reports an interstitial that its caller has decided not to show
     int nAdsCached() const;
     bool RewardAds_Show(const std::string& placementId);
     bool Banner_Request();
-    bool Banner_Show();  // one that has to be loaded first appears when it is
+    bool Banner_Show();  // a banner that is not loaded yet appears as soon as it is
     void Banner_Hide();
     bool showingAds() const { return isShowingAds_; }
     bool isShowingBanner() const { return static_cast<bool>(currentBannerAN_); }

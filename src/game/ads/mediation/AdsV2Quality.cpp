@@ -13,7 +13,7 @@ namespace {
 
 using platform::AdKind;
 
-constexpr double kForceCloseSeconds = 2;  // a close within this time of the incident is the service's
+constexpr double kForceCloseSeconds = 2;  // an ad that closes so soon after an incident was closed by the service
 
 std::string UnitOf(AdKind kind) {
     const GameInfo& info = Singleton::GameInfo();

@@ -7,7 +7,7 @@ namespace game {
 class AdsV2_Mockup : public AdsNetworkBase {
 public:
     std::string adsNetworkId;
-    engine::Ref<engine::Entity> mockupUI;  // seen while its ad is
+    engine::Ref<engine::Entity> mockupUI;  // shown in place of an ad
     float cacheSuccessProbability = 0.5f, showSuccessProbability = 0.5f, clickProbability = 0.5f;
     float minResponseTime = 0.01f, maxResponseTime = 5;
     float minCloseTime = 0.01f, maxCloseTime = 5;

@@ -59,7 +59,7 @@ private:
 
     std::shared_ptr<platform::FullScreenAd> interstitial_, rewarded_;
     int rewardedRetryAttempt_ = 0;
-    bool rewardReceived_ = false;  // for the video on screen
+    bool rewardReceived_ = false;  // the video on the screen has given its reward
     bool bannerHasCached_ = false;
     std::optional<double> bannerFailedAt_;
 };

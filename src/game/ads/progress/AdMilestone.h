@@ -8,7 +8,7 @@ class Image;
 
 namespace game {
 
-// The mark of one ad on the way to the chest.
+// One of the marks that show how many ads are still missing until the chest opens.
 class AdMilestone : public engine::Component {
 public:
     engine::Ref<engine::Image> icon;

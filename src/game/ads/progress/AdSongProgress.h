@@ -6,21 +6,21 @@ namespace game {
 
 // How interstitials turn into songs.
 struct RewardSongDataComponent {
-    int ads = 3;               // for one song
-    int songs = 7;             // a day
+    int ads = 3;               // to be watched for one song
+    int songs = 7;             // at most in a day
     float close = 5;           // seconds until a popup closes by itself
-    float AutoMatchTimer = 2;  // and until it reveals the song by itself
-    int rewardSongs = 12;      // to choose from
+    float AutoMatchTimer = 2;  // seconds until the popup reveals the song by itself
+    int rewardSongs = 12;      // from which the song is drawn
     DESCRIBED(RewardSongDataComponent, ads, songs, close, AutoMatchTimer, rewardSongs)
 };
 
-// The profile's way toward the next song that interstitials pay for. Each step is saved at once.
+// Counts how many interstitials the player has watched for the next song. Each step is saved at once.
 class AdSongProgress {
 public:
     static RewardSongData& Data();
     static bool IsClaimable();  // today's limit is not reached, and there is a song to win
 
-    void Begin();  // chooses the song; a chest that was filled but never opened is still full
+    void Begin();  // chooses the song; continues with a chest that was filled but never opened
     void CountAd() const;
     void Claim();
     bool IsFull() const { return isOpened_ || Data().CurrentWatched >= config.ads; }

@@ -45,12 +45,12 @@ void FSAdProgressionAdapter::ShowInterstitialAdWithReward(Action onAdComplete, A
     const bool declined = TheCounter().user_not_play_endless, show = CanShowAd() && !declined;
     LogV2::Log(fmt::format("[FSAdProgressionAdapter] user play endless: {} | can show ads {}", declined, show));
     LogV2::Log(fmt::format("[FSAdProgressionAdapter] not in tutorial, can show ads: {}", show));
-    if (!show) return Finish(declined);  // who declined another round has had that ad already
+    if (!show) return Finish(declined);  // players who declined another round have already seen this ad
     const engine::Started asking = CoroutineHandler::GetStaticCoroutineRunner().StartStep(ShowAd());
     if (!terminalDone_) step_ = asking;
 }
 
-// An ad that was seen has ended the flow by its event; one that pacing held back earns nothing.
+// After an ad that was seen, its event has ended the flow. If none was due, nothing is earned.
 engine::Routine FSAdProgressionAdapter::ShowAd() {
     co_await AdHelper::ShowFullAds({}, "result_normal");
     Finish(false);

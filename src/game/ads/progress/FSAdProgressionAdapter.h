@@ -12,7 +12,8 @@ public:
     using Action = engine::Delegate<void()>;
 
     virtual ~IInterstitialRewardAdapter() = default;
-    virtual void ShowInterstitialAdWithReward(Action onAdComplete, Action onAdFailed = {}) = 0;  // completes once
+    // OnAdComplete is called exactly once, also after a failure.
+    virtual void ShowInterstitialAdWithReward(Action onAdComplete, Action onAdFailed = {}) = 0;
     virtual void Reward() = 0;
 };
 

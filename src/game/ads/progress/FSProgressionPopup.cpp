@@ -48,7 +48,7 @@ void FSProgressionPopup::ShowMarks(int watched, int watchedBefore) const {
 
 engine::Routine FSProgressionPopup::Process() {
     if (!resultScene_) co_await engine::Seconds(0.5);
-    else co_await engine::NextFrame();  // it is on the screen then
+    else co_await engine::NextFrame();  // by the next frame the popup is on the screen
     if (!progress_.song) co_return ClosePopup(true);
     progress_.CountAd();
     GlobalService::Instance().CurrentSongPlayType = "is_reward";
@@ -70,7 +70,8 @@ engine::Routine FSProgressionPopup::OnRewardClaimed() {
 }
 
 void FSProgressionPopup::OnKeyBack() {
-    if (_visualState->State() == REWARD_AVAILABLE_VISUAL_STATE) _rewardChest->Advance();  // the song is not given up
+    // Closing the popup opens the chest: the song is not lost.
+    if (_visualState->State() == REWARD_AVAILABLE_VISUAL_STATE) _rewardChest->Advance();
     else OnContinueButtonClicked();
 }
 

@@ -23,7 +23,7 @@ bool CoversTheScreen(const AnalyticsParameters& impression) {
     return format == "interstitial" || format == "rewarded_video";
 }
 
-// False when a revenue is no number.
+// Logs the revenue of ten impressions. False when one of the revenues cannot be read.
 bool LogAdsShow10(const char* event, const Impressions& impressions, std::initializer_list<const char*> revenueKeys) {
     double sum = 0;
     for (const AnalyticsParameters& impression : std::span(impressions).last(kMilestone)) {

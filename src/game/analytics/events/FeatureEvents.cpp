@@ -21,7 +21,7 @@ using Text = const std::string&;
 // Quest, emoji and theme events have always spelt their count this way.
 constexpr const char* kOtherCount = "accummulated_count";
 
-// By FeatureScreen and by SearchFinishAction.
+// The names of the FeatureScreens and, below, of the SearchFinishActions.
 constexpr const char* kFeatureScreens[] = {"discover_tab",  "nonstop",  "battle_tab",  "custom_match", "create_room",
                                            "password_room", "download", "play",        "checkpoint",   "quick_match",
                                            "mission_tab",   "home",     "leaderboard", "profile",      "crown",
@@ -35,7 +35,7 @@ void LogOfFeature(Text event, AnalyticsHelper::FeatureScreen feature) {
     AnalyticsHelper::LogNormal(event, {{"feature", kFeatureScreens[static_cast<int>(feature)]}});
 }
 
-// The count first, then `more`, then the location; nothing without a location.
+// Logs the event with its count, then `more`, then the location. Without a location nothing is logged.
 void LogAt(Text location, Text event, const AnalyticsParameters& more = {}) {
     if (location.empty()) return;
     AnalyticsParameters parameters{{"accumulated_count", AnalyticsHelper::NextCount(event)}};

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// By LoadingType.
+// The names of the LoadingTypes.
 constexpr const char* kLoadingTypes[] = {"first_install_loading",   "initial_loading",      "song_select_loading",
                                          "result_songlist_loading", "result_retry_loading", "result_nextsong_loading",
                                          "result_unidentify"};
@@ -26,7 +26,7 @@ const char* InternetStatus() {
     }
 }
 
-// "themes/neon/city" is CITY.
+// The last part of the id in capitals: "themes/neon/city" becomes CITY.
 std::string ShortThemeId(const std::string& id) {
     const std::size_t slash = id.rfind('/');
     return slash == id.npos || slash + 1 == id.size() ? id : engine::ToUpper(id.substr(slash + 1));

@@ -46,7 +46,7 @@ public:
         const float share = notes > 0 ? static_cast<float>(TheCounter().tile_hit) / static_cast<float>(notes) : 0;
         return With("song_playtime_midi", audio ? audio->GetClipLength() * share : 0.0f);
     }
-    // Fever events repeat what the first tap said.
+    // Fever events repeat the parameters of the song's first tap.
     SongEvent& KeepForFever() {
         TheFacade().cacheParamSongs = parameters_;
         TheFacade().timeWhenSongStart = engine::TheClock().Real();
@@ -67,7 +67,7 @@ int Increase(const char* key, int start = 0) {
     return count;
 }
 
-// A step toward a habit, when it is reached within the first days.
+// Logs a milestone if it is reached within the player's first days.
 void LogMilestone(bool isReached, int lastDay, const char* event, const char* flag) {
     if (!isReached || Player().install_day_0h > lastDay) return;
     ThePreferences().SetInt(flag, 1);

@@ -62,7 +62,7 @@ std::string SessionId() {
     return session ? session->GUID : "";
 }
 
-// A song started from the tutorial's result is no longer the tutorial, for all later events as well.
+// A song that was started from the result of the tutorial does not count as tutorial, also in later events.
 std::string CurrentPlayType() {
     std::string& type = GlobalService::Instance().CurrentSongPlayType;
     if (type == "tutorial" && SceneManager::Instance().SceneLocation == SceneLocationForAnalytics::result) {

@@ -16,7 +16,7 @@ struct RequestSigner {
 
 // Posts a document to the hosted prediction model. Its address and keys are the settings `prediction.*`.
 struct AswPOST {
-    // The answer; nothing after a failure, for an empty document and without an address.
+    // The model's answer. Nothing when the request fails, the document is empty or no address is set.
     static engine::Task<std::optional<std::string>> SendAmasonS3Request(std::string jsonData);
 };
 

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// By position.
+// The names of the offers in analytics, by their position in the model's answer.
 constexpr const char* kItemNames[] = {"is_FB_login_all", "", "is_VideoAds_Show", "is_Battle_Mode_play",
                                       "is_LeadboardSong_click"};
 

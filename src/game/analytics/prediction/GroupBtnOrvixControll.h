@@ -16,7 +16,7 @@ class GroupBtnOrvixControll : public Listener {
 public:
     engine::Ref<engine::Entity> group, groupOld;
     std::vector<engine::Ref<engine::Entity>> lstItemBtn;  // by the offers' positions
-    std::vector<engine::Ref<engine::Entity>> lstPos;      // the slots
+    std::vector<engine::Ref<engine::Entity>> lstPos;      // the places on the screen, from the first
     engine::Ref<engine::Entity> rankTag;                  // holds the next two; hidden from a player without a rank
     engine::Ref<engine::Label> lbLevelRanking, lbRanking;
     engine::Ref<engine::Button> levelRankBtn;

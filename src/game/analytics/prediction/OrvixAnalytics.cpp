@@ -15,7 +15,7 @@
 
 namespace game {
 
-// The model's answer, as far as it is read.
+// The part of the model's answer that the game reads.
 struct OrvixServerData {
     struct Output {
         std::vector<float> floatVal;
@@ -40,7 +40,7 @@ constexpr const char* kEngagement = "sum_engagement_time_sec";
 constexpr const char *kModelOrder = "ORVIX_CACHE_LIST", *kFixedOrder = "ORVIX_GROUP_2_DATA";
 constexpr std::int64_t kWarmUp = 24 * 3600;  // seconds
 
-// The model's inputs, in its order; each is the field "count_" and this.
+// The events that the model wants counted, in its order. The field of each is called "count_" and the event's name.
 // clang-format off
 constexpr const char* kCountedEvents[] = {
     "coin_spent_2", "VideoAds_Finish", "Battle_Mode_Win", "Battle_Mode_Lose", "MP_Custom_finish",
@@ -112,7 +112,8 @@ bool OrvixAnalytics::isOrvixEnable() {
     if (!Record()) return false;
     constexpr const char* kFirstCheck = "TIME_LEFT_FOR_ORVIX";
     const auto now = static_cast<std::int64_t>(engine::DateTime::UtcNow().UnixSeconds());
-    const auto first = static_cast<std::uint32_t>(ThePreferences().Int(kFirstCheck));  // unsigned: good beyond 2038
+    // Read as unsigned, so that it serves beyond the year 2038.
+    const auto first = static_cast<std::uint32_t>(ThePreferences().Int(kFirstCheck));
     if (ThePreferences().Has(kFirstCheck) && first <= now) return now - first >= kWarmUp;
     ThePreferences().SetInt(kFirstCheck, static_cast<int>(now));  // also when the clock was ahead then
     return false;

@@ -21,14 +21,15 @@ public:
     // Calls back at once, and not at all outside the test. By the player's option the order is the model's last one
     // (0), a random one that is kept (1), or a new random one (2, and 3, which does not wait for the second day).
     void GetData(const std::function<void(const Order&)>& callback);
-    engine::Task<> SendData();  // the answer counts from the next GetData on
+    engine::Task<> SendData();  // asks the model; its answer is used from the next GetData on
     void Save();
 
     bool isOrvixEnable();
-    using OrvixModel = engine::OrderedMap<std::string, int>;  // by field: "count_Song_start"
+    using OrvixModel = engine::OrderedMap<std::string, int>;  // keys are like "count_Song_start"
     OrvixModel* Record();                                     // null outside the test
 
-    // The three best of the four offers; sign-in and the ranking compete for one place. Nothing without their scores.
+    // The three offers with the best scores; of sign-in and the ranking only one is taken. Nothing when scores are
+    // missing.
     static Order GetIndexTop3(const std::vector<float>& scores);
 
     DESCRIBED(OrvixAnalytics)

@@ -29,7 +29,7 @@ namespace {
 
 constexpr const char *kPercent = "{0:P0}", *kPlain = "{0:N0}", *kGain = "+{0:N0}";
 
-// A play that earned none shows no "+0" and sends no coins flying.
+// Without coins the card shows no "+0", and none fly.
 bool EarnedCoins(const ResultCardStats& stats) {
     return stats.Coins > 0 && Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
 }
@@ -158,7 +158,7 @@ void HomeUISongResultCardView::Celebrate() {
     if (stats_.IsNewBest) AudioEffectManager::Instance().PlayNewRecordSound();
 }
 
-// From each star that was earned; without one, from the cover.
+// Coins fly from each star that was earned, or from the cover when there is none.
 Routine HomeUISongResultCardView::PlayCoinEffect() {
     constexpr double kApart = 0.25;
     if (!signalBus_) co_return;

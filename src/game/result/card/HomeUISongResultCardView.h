@@ -45,7 +45,8 @@ public:
     engine::Ref<engine::Label> _noteTappedText, _coinText;
     engine::Ref<engine::Clip> _noteCountSFX;
     engine::Ref<engine::Button> _replayButton;
-    engine::Ref<engine::Entity> _newBestMark, _celebration;  // come with the last star; the latter also for crowns
+    // Shown with the last star: the first for a new best, the second also for crowns.
+    engine::Ref<engine::Entity> _newBestMark, _celebration;
 
     void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
     void SetupData(const HomeUIResultCardData& data);
@@ -53,7 +54,7 @@ public:
     void SetStarCrownUITarget(StarCrownUITarget& target) const;
     void CheckAndPlayJumpToTargetAnimation() const;
     void OnReplayButtonClicked() const;
-    void OnHeaderScroll(const ScrollData& data) override;  // fades as the header of a list
+    void OnHeaderScroll(const ScrollData& data) override;  // the card fades while the list below it is scrolled
     DESCRIBED(HomeUISongResultCardView, _canvasGroup, _backgroundVFXRect, _songCoverVFXRect, _statsTweenCurve,
               _statTweenDuration, _starGroupUI, _accuracyText, _perfectCountText, _maxStreakText, _noteTappedGroup,
               _coinGroup, _noteTappedText, _coinText, _noteCountSFX, _replayButton, _newBestMark, _celebration)

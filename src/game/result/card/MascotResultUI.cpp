@@ -26,14 +26,14 @@ T AnyOf(const std::vector<T>& choices) {
 class MascotResultUI : public Component {
 public:
     struct MascotResultInfo {
-        std::vector<int> keyNumberArray;  // the counts of stars and crowns that it stands for
+        std::vector<int> keyNumberArray;  // for which numbers of stars and crowns this mascot is shown
         std::vector<Ref<Sprite>> mascotSpriteArray;
         DESCRIBED(MascotResultInfo, keyNumberArray, mascotSpriteArray)
     };
     std::vector<MascotResultInfo> _mascotInfos;
     Ref<Image> _mascotSpriteRenderer;
     Ref<Label> _messageText;
-    Ref<RectBox> _artistNameRect;  // makes room for it
+    Ref<RectBox> _artistNameRect;  // becomes narrower beside the mascot
     ResultMascotConfig _resultMascotConfig;
 
     void ShowMascotUI() const {

@@ -21,7 +21,7 @@ struct ResultCardStats {
 struct SongResultCardData {
     ResultCardStats SongResultStats;
     std::string CoverUrl, SongName, DifficultyTag, ArtistName;
-    engine::Ref<engine::Sprite> BuiltInCover;  // until the other one is here
+    engine::Ref<engine::Sprite> BuiltInCover;  // shown until the cover at CoverUrl has been loaded
 
     static SongResultCardData OfPlay(const PlaySettlement& play);  // of the current song
 };
@@ -31,7 +31,7 @@ class ISongResultCardAdapter {
 public:
     virtual ~ISongResultCardAdapter() = default;
     virtual void SetupCardData(const ISongResultCardData& data) = 0;
-    virtual void PlayCardAnimation() = 0;  // only the first call does
+    virtual void PlayCardAnimation() = 0;  // further calls do nothing
     engine::Delegate<void()> OnCardAnimationComplete;
 };
 

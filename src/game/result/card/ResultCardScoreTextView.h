@@ -19,7 +19,7 @@ public:
 
     void SetScore(int score);
     void SetOutlineColor(engine::Color color) const;
-    engine::Tween GetScoreTweener(int targetScore);  // for a sequence; it takes the place of the one before
+    engine::Tween GetScoreTweener(int targetScore);  // to be put into a sequence; ends the tween of an earlier call
     DESCRIBED(ResultCardScoreTextView, _scoreAnimmationCurve, _scoreTweenSFX, _tweenDuration, _scoreText)
 
 private:

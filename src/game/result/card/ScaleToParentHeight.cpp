@@ -8,7 +8,7 @@ using namespace engine;
 // Shrinks an object with all that is in it where its parent is too low for it, as on a short phone with a banner.
 class ScaleToParentHeight : public Component {
 public:
-    float overhang = 0;  // of what reaches above it, for which there is room above the parent
+    float overhang = 0;  // how far its parts reach above it, where the parent leaves room
     DESCRIBED(ScaleToParentHeight, overhang)
 
 protected:

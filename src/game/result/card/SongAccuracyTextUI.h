@@ -18,7 +18,7 @@ public:
     engine::Ref<engine::Entity> _perfectPointContainer, _greatPointContainer, _goodPointContainer, _badPointContainer;
 
     static void ShowPartOf(const engine::Ref<engine::Label>& text, int value, float part);
-    void ShowPart(const Data& data, float part) const;  // of each count
+    void ShowPart(const Data& data, float part) const;  // shows that part, from 0 to 1, of each count
     void SetActivePointType(PointType type, bool isActive) const;
     DESCRIBED(SongAccuracyTextUI, _perfectPoint, _greatPoint, _goodPoint, _badPoint, _perfectPointContainer,
               _greatPointContainer, _goodPointContainer, _badPointContainer)

@@ -44,7 +44,7 @@ public:
     DESCRIBED(SongResultController, _previewBGMVolume)
 
 protected:
-    // Not when it is enabled: the level badge and the coin counter must be listening by then.
+    // Only in the first frame: the level badge and the coin counter must already be listening.
     void OnFirstFrame() override {
         if (!HasResultForHome()) return Owner().SetActive(false);
         Process();
@@ -95,7 +95,7 @@ private:
     void OnCardAnimationComplete() {
         const auto* album = resolver_->TryResolve<IArtistCollectionManager>();
         const bool announcesAlbum = album && IsAlbumAnnouncementDue(*album);
-        if (!announcesAlbum) {  // it comes by itself, and one popup is enough
+        if (!announcesAlbum) {  // the album's announcement opens by itself, and one popup is enough
             CheckShowRatePopup();
             OpenJukebox();
         }

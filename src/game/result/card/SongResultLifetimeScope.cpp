@@ -10,7 +10,7 @@ namespace game {
 
 using namespace engine;
 
-// The scope of the result card on home, inside that of the screen.
+// The scope of the result card on home. Its parent is the scope of the screen.
 class SongResultLifetimeScope : public SceneLifetimeScope {
 public:
     Ref<HomeUISongResultCardView> _songResultCardView;

@@ -40,7 +40,7 @@ std::string Shortened(const std::string& name) {
 class FacebookResultController : public Component {
 public:
     Ref<Button> levelRankBtn;
-    Ref<Label> lbRanking, lbLevelRanking, youBeatPlayerName;  // the parents of the last two are their groups
+    Ref<Label> lbRanking, lbLevelRanking, youBeatPlayerName;  // the last two are shown and hidden with their parents
     Ref<Image> youBeatPlayerAvatar;
     Ref<Entity> iconFacebook, iconRank, gachaObj, btnSendNotify, dragRanking;
 

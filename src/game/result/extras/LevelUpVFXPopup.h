@@ -17,7 +17,7 @@ namespace game {
 // shown count as one jump.
 class LevelUpVFXPopup : public SVView {
 public:
-    engine::Ref<engine::Entity> _content;  // grows in
+    engine::Ref<engine::Entity> _content;  // grows when the popup opens
     engine::Ref<engine::Particles> _particleVFX;
     engine::Ref<engine::Image> _avatarFrame, _playerAvatarImg;
     engine::Ref<engine::Label> _text;

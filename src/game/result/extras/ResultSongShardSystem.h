@@ -37,10 +37,10 @@ public:
     void SaveSong();
     void UpdateProgress(ProgressPlace place);
     void ShowUnlockPopup();
-    void OnClickPlay() const;  // the song is the next to be played
+    void OnClickPlay() const;  // starts the song that was unlocked
     void LogSongPlayUnique() const;
 
-    std::shared_ptr<ConfigSongDataItem> songData;  // unlocked by the last SaveSong
+    std::shared_ptr<ConfigSongDataItem> songData;  // the song that the last call of SaveSong has unlocked
 
 private:
     void OnProgressUnlockDone() const;

@@ -20,7 +20,7 @@ public:
     engine::Ref<StarEffectResultController> starEffect;
     engine::Ref<engine::Label> txtScore, txtHighScore;
     engine::Ref<engine::Entity> imgBestScore;
-    engine::Ref<engine::RectBox> rectHighScore;  // where an older best is told
+    engine::Ref<engine::RectBox> rectHighScore;  // holds the text with the older best
 
     void SetStarCrown(int stars);  // 4 to 6 are one to three crowns
     void RetryAnimation() { SetStarCrown(numberStarCrown); }

@@ -15,7 +15,7 @@ public:
     std::string _timerPrefixText, _localizationCode;
     engine::Ref<engine::Label> _timerText;
     engine::Ref<engine::Image> _timerFillImage;
-    bool _reverseFill = false;  // it shows what is spent
+    bool _reverseFill = false;  // the ring fills with the time that has passed
 
     void Construct(SignalBus* signalBus) {
         subscription_.Dispose();

@@ -16,7 +16,7 @@ struct AutoPlayNextSongTimerSignal {
     float RemainingTime = 0, TotalTime = 0;
 };
 
-// What the source of a result's songs may use of their list.
+// The places in a result's list that its IResultSongListController may fill.
 class IResultSongContainer {
 public:
     virtual ~IResultSongContainer() = default;
@@ -32,9 +32,12 @@ public:
     virtual GAME_PLAY_MODE GetGamePlayMode() const = 0;
     virtual void SetResultSongContainer(IResultSongContainer& container) = 0;
     virtual bool CanGetSongList() const = 0;
-    virtual bool CanBeNext(const ConfigSongDataItem& /*song*/) const { return true; }   // may "Play next" play it?
-    virtual std::shared_ptr<ISongModel> GetSongModel(const std::string& id) const = 0;  // null: none
-    virtual void PlaySongListAnimation() = 0;                                           // the card has played
+    // Whether "Play next" may start the song.
+    virtual bool CanBeNext(const ConfigSongDataItem& /*song*/) const { return true; }
+    // The song's record; null when it has none.
+    virtual std::shared_ptr<ISongModel> GetSongModel(const std::string& id) const = 0;
+    // Called when the result card has played.
+    virtual void PlaySongListAnimation() = 0;
     virtual void UpdateSongCardVisual(SongCardUGUI& /*card*/) {}
 };
 
@@ -49,21 +52,23 @@ public:
     void PlaySongListAnimation() override {}
 };
 
-// The steps that lists of suggestions are made of.
+// The steps from which a list of suggestions is built.
 namespace suggestions {
 
 inline constexpr std::size_t kCount = 10, kUnlimited = std::numeric_limits<std::size_t>::max();
 
-// The songs of the album that is open in discovery; else those of that tab of the home list.
+// The songs of the album that is open in discovery; when there is none, those of the home list's tab `songTab`.
 SongList TotalList(const std::string& songTab);
-// What home lists under "Suggested" or "Your Song"; nothing for a genre, nor for who comes from discovery.
+// The songs that home lists under "Suggested" or "Your Song". Empty for a genre, and for players who come from
+// discovery.
 SongList OfHomeTab(const std::string& songTab);
-// Copies of songs that were unlocked but never played, and of those in `total` that the player lacks; the latter first
-// for who comes from discovery. `makesFree`: those the player lacks are a gift.
+// Copies of the songs that were unlocked but never played, and of those in `total` that the player lacks. For players
+// who come from discovery the latter stand first. With `makesFree` they are free.
 SongList Collect(const SongList& total, std::size_t limit, bool makesFree);
-// Today's song from the first of the two lists that has it; null when there is none, or the player owns it.
+// The song of the day, from the first of the two lists that has it; null when there is none, or the player owns it.
 SongPtr SongOfTheDay(const SongList& suggested, const SongList& total);
-// The first songs of the catalogue that are not among `suggested`, as many as that lacks of ten rows.
+// The first songs of the catalogue that are not among `suggested`: as many as are missing in a list of `rows` rows to
+// have ten.
 SongList FillUp(const SongList& suggested, std::size_t rows);
 // Copies of the songs that the player's country promotes and the player lacks.
 SongList Promoted();

@@ -167,7 +167,7 @@ void ResultSuggestSong::InitList() {
 
 Routine ResultSuggestSong::CollectListSongSuggestion() {
     constexpr double kSettle = 0.5;  // seconds
-    co_await EndOfFrame();           // the top group has found its height
+    co_await EndOfFrame();           // by then the top group has its final height
     ChooseSongs();
     if (Singleton::FeatureConfig().WaitForSongListOTA.IsEnabled() && DeviceUtils::HasInternet()) {
         co_await FetchSongList();  // the Next button has a song already
@@ -204,7 +204,8 @@ CellList ResultSuggestSong::SuggestedRows() {
     std::size_t limit = isLong ? suggestions::kUnlimited : suggestions::kCount;
     CellList rows;
     if (isListOfScope_) {
-        // What it puts above its songs takes its room from the top group, so that the first song is still seen whole.
+        // The controller may put something above its songs. The top group becomes lower by as much, so that the first
+        // song is still seen whole.
         const float above = headerPrefab ? headerPrefab->Height() : 0;
         controller_->SetResultSongContainer(*this);
         if (headerPrefab)
@@ -220,7 +221,8 @@ CellList ResultSuggestSong::SuggestedRows() {
         }
     } else {
         const SongList total = suggestions::TotalList(UGUI_Home::selectedSongTab());
-        if (isLong) rows = SongRowsOf(GlobalService::Instance().brevantRecommends);  // the content service's come first
+        // The recommendations of the content service come first.
+        if (isLong) rows = SongRowsOf(GlobalService::Instance().brevantRecommends);
         std::ranges::copy(SongRowsOf(suggestions::Collect(total, limit, AreSongsFree())), std::back_inserter(rows));
         if (!IsTutorialPending()) HandleSotdSuggestion(rows, total);
     }

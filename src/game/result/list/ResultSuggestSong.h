@@ -44,7 +44,7 @@ public:
     float HeaderSizeY = 0;
 
     void Construct(Container& resolver, SignalBus& signalBus, IResultSongListController* controller);
-    void StartInit();  // nothing once the list is there, or on its way
+    void StartInit();  // builds the list, unless that was done or has begun
     void InitList();   // builds it anew
     bool IsInit() const { return isInit_; }
     static bool IsSupportLongScroll();
@@ -52,7 +52,7 @@ public:
     const SongPtr& GetFirstSongSuggestion() const { return firstSong_; }  // null when there is none
     const SongPtr& GetFirstSongInList() const { return firstSong_; }
     std::pair<SongPtr, GAME_PLAY_MODE> GetFirstSongWithPlayMode() const;
-    SongPtr GetSongById(int id) const;  // of a card, or a version of one
+    SongPtr GetSongById(int id) const;  // a song of the list, or one of its harder versions
     const CellList& Rows() const { return rows_; }
 
     engine::RectBox* EventProgressContainer() const override { return _eventProgressContainer.Get(); }
@@ -102,8 +102,8 @@ private:
     engine::Started build_;
     std::optional<bool> isDragUp_;
     bool isInit_ = false, pendingLoadMore_ = false;
-    bool isListOfHome_ = false;   // the player's tab there, whose order is not that of playing
-    bool isListOfScope_ = false;  // its songs are played in the scope's mode
+    bool isListOfHome_ = false;   // the songs are those of a tab on home, so the next one follows from InPlayOrder
+    bool isListOfScope_ = false;  // the songs come from controller_, and are played in its mode
 };
 
 }  // namespace game

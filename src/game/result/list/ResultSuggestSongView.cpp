@@ -39,7 +39,7 @@ void ResultSuggestSong::Insert(std::size_t index, CellPtr row) {
     rows_.insert(rows_.begin() + static_cast<std::ptrdiff_t>(index), std::move(row));
 }
 
-// Before the songs; after what asks for the song of the day.
+// The race's card stands before the songs, but after the row that asks for the song of the day.
 void ResultSuggestSong::InitSongRaceBanner() {
     const TypeCell kind = RaceCardKind(resolver_->TryResolve<ISongRaceManager>());
     if (kind == TypeCell::Empty) return;
@@ -75,7 +75,7 @@ void ResultSuggestSong::RefreshSongData() {
 
 void ResultSuggestSong::FitHeader() {
     HeaderSizeY = _topGroupRect->Height() + kBelowTopGroup;
-    if (_eventProgressContainer) {  // below the top group, and it moves with the songs
+    if (_eventProgressContainer) {  // stands below the top group and scrolls with the songs
         _eventProgressContainer->Owner().SetParent(&songListScrollerController->ScrollRect().Content()->Owner(),
                                                    engine::Pose::KeepLocal);
         _eventProgressContainer->SetAnchoredPosition({0, -HeaderSizeY});
@@ -84,12 +84,12 @@ void ResultSuggestSong::FitHeader() {
     songListScrollerController->UpdateHeaderSize({_topGroupRect->Width(), HeaderSizeY + above});
 }
 
-// A banner that comes later takes its room from the top group.
+// The top group changes its height when a banner comes or goes.
 void ResultSuggestSong::OnLateFrame() {
     if (isInit_ && std::abs(_topGroupRect->Height() + kBelowTopGroup - HeaderSizeY) > 1) FitHeader();
 }
 
-// The cards of a scope's own list are played in its mode, and show its records.
+// Songs that come from controller_ are played in its mode, and their cards show its records.
 void ResultSuggestSong::OnCellBound(CellView& cell) const {
     auto* card = dynamic_cast<SongCardUGUI*>(&cell);
     if (!card || !controller_ || !controller_->CanGetSongList() || !card->ConfigSongModel()) return;

@@ -109,7 +109,7 @@ void ResultSceneController::LoadResultPopup() {
     const int closed = AdHelper::Instance().interstitialsClosed;
     const bool sawAd = std::exchange(*interstitialsAtLastResult, closed) != closed;
     const bool opensChest = sawAd && !isTutorialUI_ && AdSongProgress::IsClaimable() && !views.IsBlockingPopup();
-    if (followsAd && !opensChest) RunTaskLowPriority();  // else the chest says when it is done
+    if (followsAd && !opensChest) RunTaskLowPriority();  // otherwise the chest announces its end by DoneRewardInterAds
     if (views.IsBlockingPopup()) return;
 
     std::vector<PopupRequest> popups;
@@ -118,13 +118,13 @@ void ResultSceneController::LoadResultPopup() {
         popups.push_back({PopupID::BoxEventCollecting, {}, kBoxesPriority});
     const std::size_t won = popups.size();
     const auto* album = resolver_->TryResolve<IArtistCollectionManager>();
-    const bool announcesAlbum = !isFirst_ && album && IsAlbumAnnouncementDue(*album);  // once the score was seen
+    // The album is announced after the card has played.
+    const bool announcesAlbum = !isFirst_ && album && IsAlbumAnnouncementDue(*album);
     if (!announcesAlbum && CheckShowRatePopup()) popups.push_back({PopupID::RateMessagePopup, {}, kRatingPriority});
     auto* jukebox = resolver_->TryResolve<ISongSpinAutoOpenProvider>();
     if (!announcesAlbum && jukebox && jukebox->CanAutoOpenPopup())
         popups.push_back(jukebox->CreatePopupRequest(kJukeboxPriority));
-    // What was won comes now. Of the others, which the player has to close, one is enough: what waits is due after the
-    // next song too.
+    // All that was won is shown now. Of the other popups one is enough: the rest is still due after the next song.
     if (popups.size() > won + 1) popups.resize(won + 1);
     hasShownPopup_ = announcesAlbum || !popups.empty();
     views.EnqueuePopupFlow(std::move(popups));
@@ -134,8 +134,8 @@ void ResultSceneController::LoadResultPopup() {
     StartStep(RankUpThenOffers(announcesAlbum));
 }
 
-// The rank-up popup has a board to fetch first: the card gives it a moment to take its place before it. Offers wait
-// until all that was won has been counted, the level too.
+// The rank-up popup first fetches a board, so the card waits a moment for it. Offers wait until everything that was won
+// has been counted, also the new level.
 Routine ResultSceneController::RankUpThenOffers(bool announcesAlbum) {
     constexpr double kBoardComes = 0.5;  // seconds
     isRankUpAwaited_ = CheckForRankUp(announcesAlbum);

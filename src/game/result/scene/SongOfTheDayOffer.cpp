@@ -1,4 +1,4 @@
-// Who finishes the song of the day with three stars may keep it for a video.
+// Players who finish the song of the day with three stars may keep it if they watch a video.
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/player/GlobalService.h"
@@ -31,7 +31,8 @@ void ResultSceneController::UnlockSOTDByAd(const Message&) {
     PlayerDataService& player = PlayerDataService::Instance();
     player.GetPlayerData().SetUnlockMethod(sotdDataItem_.get(), UNLOCK_METHOD::REWARD_AD);
     player.ForceSave(true);
-    SongUtilities::LoadSquareCoverAsync(sotdDataItem_);  // into the cache; without a cover, that of its genre
+    // Puts the cover into the cache, or the genre's when the song has none.
+    SongUtilities::LoadSquareCoverAsync(sotdDataItem_);
     AnalyticsHelper::LogEventWithAccummulatedUpdate("sotd_banner_success", {});
     CheckSOTD();
 }

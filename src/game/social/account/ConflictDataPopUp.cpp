@@ -11,7 +11,8 @@ namespace game {
 class ConflictDataPopUp : public SSController {
 public:
     NewConflictDataPopup::Side server;
-    engine::Ref<engine::Entity> confirmNo;  // a popup above this one, with its own curtain and entrance
+    // Asks once more before the backend's profile is given up; it opens like a popup of its own.
+    engine::Ref<engine::Entity> confirmNo;
 
     void OnSet(const engine::Any& given) override {
         const auto* conflict = given.Find<ConflictDataHandle>();

@@ -16,11 +16,12 @@ public:
         DESCRIBED(Side, avatar, userName, level, songs, star, crown, coin, ruby)
     };
     Side server, local;
-    engine::Ref<engine::Entity> choice, confirmNo;  // one of them is seen
+    // The two profiles, or the question whether to give up the backend's.
+    engine::Ref<engine::Entity> choice, confirmNo;
 
     void OnSet(const engine::Any& given) override;
     void OnKeyBack() override;
-    void OnClose() override;  // without a choice the sign-in has failed
+    void OnClose() override;  // closing without a choice undoes the sign-in
     void OnYesBtnTap() { Choose(true); }
     void OnNoBtnTap() const { ShowConfirmation(true); }
     void OnReturnConflictData() const { ShowConfirmation(false); }
@@ -32,7 +33,7 @@ private:
     void ShowConfirmation(bool isShown) const;
     void Choose(bool isServer);
 
-    std::optional<ConflictDataHandle> dataServer;  // until it is answered
+    std::optional<ConflictDataHandle> dataServer;  // empty once the player has chosen
     LatePicture serverPicture_, localPicture_;
 };
 

@@ -28,7 +28,7 @@ namespace {
 
 using engine::ThePreferences;
 
-// From here on the account is linked, also over a restart.
+// The sign-in has succeeded. Only now does the account stay linked over a restart.
 void OnSynced() {
     ThePreferences().Delete(kSignInUnderWay);
     ThePreferences().Save();

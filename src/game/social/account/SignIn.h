@@ -7,12 +7,13 @@ namespace game {
 // Signing in with the social network. It ends with the message LogedIntoServer or FacebookLoginFailed.
 struct SignIn {
     static void Begin(const std::string& location);  // opens the phone's sheet, or says that there is no network
-    static void With(const AccountInfo& account);    // what the sheet answers
-    static void Resume();                            // at each start: who is signed in stays so, all through the run
-    static void Fail();                              // the profile forgets the account
+    static void With(const AccountInfo& account);    // the account that was chosen on the sheet
+    // Called at each start: keeps the player signed in for the whole run.
+    static void Resume();
+    static void Fail();  // removes the account from the profile
 };
 
-// The second kind of account. No sign-in of it can be begun on this platform; one that is reported is taken.
+// Accounts of the second kind. Nothing on this platform begins such a sign-in, but one that is reported is accepted.
 class SignInWithAppleHelper : public SingletonOf<SignInWithAppleHelper> {
 public:
     static constexpr const char* ACCOUNT_TYPE = "apple";
@@ -28,9 +29,9 @@ public:
     void OnLogin(const Result& result);
     void OnCredentialState(CredentialState state, const std::string& error = {});
 
-    // Links it to the social account, unless it is linked already; then comes the message LinkAccountChanged.
+    // Links this account to the social one, unless that is done already, and announces LinkAccountChanged.
     engine::Task<bool> CheckAndLinkAccount();
-    // What is linked to an account; nothing without an answer.
+    // The accounts that are linked to `facebookId`; nothing when the backend does not answer.
     static engine::Task<std::optional<LinkAccountResult>> RequestCheckLinkedAccount(std::string facebookId,
                                                                                     std::string accountId,
                                                                                     std::string accountType);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The sign-in button of a menu. It is seen until the player has signed in.
+// The sign-in button of a menu. It hides once the player has signed in.
 class SignInButtonGroup : public engine::Component {
 public:
     engine::Ref<engine::Entity> target;

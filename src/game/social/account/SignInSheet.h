@@ -4,11 +4,11 @@
 
 namespace game {
 
-// Stands for the sheet of the phone, and offers its accounts.
+// Stands in for the phone's own sheet for signing in, and offers two sample accounts.
 class SignInSheet : public SVView {
 public:
     void OnKeyBack() override { OnClose(); }
-    void OnAfterHide() override;  // answers, so that what follows does not open over it
+    void OnAfterHide() override;  // signs in only now, so that no popup of the sign-in opens over this sheet
     void Choose(std::string id, std::string name);
     DESCRIBED(SignInSheet, Choose)
 

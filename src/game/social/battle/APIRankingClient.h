@@ -100,7 +100,7 @@ class APIRankingClient {
 public:
     explicit APIRankingClient(std::string key) : accessKey(std::move(key)) {}
 
-    // Always answers: without a reply that can be read, with Request_Error and the reason.
+    // Never fails: when no readable reply comes, the result holds Request_Error and the reason.
     template <std::derived_from<battle_ranking::ResultData> Result>
     engine::Task<Result> SendRequest(std::string url, std::optional<std::string> data) const {
         const engine::WebRequestRef request = MakeRequest(std::move(url), data);

@@ -9,15 +9,15 @@ namespace game {
 class AvatarFrameLevelLoader;
 class VisualState;
 
-// Keeps by what the player has the leaderboards sorted.
+// Remembers which count the player sorts the leaderboards by.
 struct LeaderboardSortSelectionManager {
     static LeaderboardSortCriteria CurrentSortCriteria();
-    static void SetCurrentSortCriteria(LeaderboardSortCriteria criteria);  // tells, also when it was that already
+    static void SetCurrentSortCriteria(LeaderboardSortCriteria criteria);  // raises the event even when nothing changes
     static engine::Event<LeaderboardSortCriteria>& OnSortCriteriaChanged();
     static engine::Ref<engine::Sprite> IconOf(LeaderboardSortCriteria criteria);
 };
 
-// The states of a row's background, in their order.
+// The backgrounds of a row, by the names of their visual states.
 enum class BackgroundVisualState : int {
     SeltHighlight = 0,
     Selt = 1,
@@ -50,7 +50,8 @@ public:
     engine::Ref<engine::Label> _txtRank, _txtUsername, _txtLevel, _txtMetric;
     engine::Ref<VisualState> _rankBackgroundVisualState;  // with the names of BackgroundVisualState
     engine::Ref<AvatarFrameLevelLoader> _avatarFrameLevels;
-    engine::Ref<engine::Image> _imgAvatarFrame;              // in place of the level's, for the first three
+    // The first three have this frame in place of their level's.
+    engine::Ref<engine::Image> _imgAvatarFrame;
     std::vector<engine::Ref<engine::Sprite>> _podiumFrames;  // gold, silver, bronze
     engine::Ref<engine::Image> _rewardChestImage;
     bool IsSelf = false;
@@ -61,7 +62,7 @@ public:
     void ShowRewardChest(const RewardChestData& chest);
     void OnRewardChestButtonClick() const;
     void SetRankText(int rank) const;
-    void SetContentVisible(bool isVisible) const;  // it keeps its place
+    void SetContentVisible(bool isVisible) const;  // an invisible row keeps its place in the list
     static std::string RankText(int rank, float rankPercentage, bool forceRankPercent = false);
 
     DESCRIBED(LeaderboardItem, _imgAvatar, _imgFlag, _imgMetric, _txtRank, _txtUsername, _txtLevel, _txtMetric,

@@ -19,12 +19,12 @@ class UGUI_Leaderboard : public engine::Component {
 public:
     std::vector<engine::Ref<LeaderboardItem>> _top3UIList;  // the winner first
     engine::Ref<engine::VirtualList> _loopListView;
-    std::vector<engine::Ref<FilterTab>> _listTabs;  // the world, the player's country
+    std::vector<engine::Ref<FilterTab>> _listTabs;  // for the world and for the player's country
     std::map<TimeScope, engine::Ref<FilterTab>> _listTimeScopeTabs;
     engine::Ref<LeaderboardItem> _leaderboardItemSelf;
     engine::Ref<engine::Entity> _loadingIndicator;
     engine::Ref<engine::Label> _message;  // says why a board is empty
-    engine::Ref<engine::Entity> _prize;   // stands where nobody does
+    engine::Ref<engine::Entity> _prize;   // shown in place of the podium while the board is empty
     engine::Ref<engine::Image> _sortIcon, _countryFlag;
 
     void OnRegionTabChange(int tabId);

@@ -6,7 +6,7 @@ namespace game {
 
 class RankingRow;
 
-// Sets the player beside a friend who was just passed. Its data is the friend's OnePlayerRankingData.
+// Shows the player beside a friend whom they have just overtaken. Its data is the friend's OnePlayerRankingData.
 class DefeatFriendPopupController : public SVView {
 public:
     engine::Ref<RankingRow> me, beaten;

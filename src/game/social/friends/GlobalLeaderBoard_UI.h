@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Ranks by the crowns of all songs.
+// Ranks players by the crowns that they have in all songs together.
 class GlobalLeaderBoard_UI : public RankingPanel {
 public:
     void GoToFanPage() const;

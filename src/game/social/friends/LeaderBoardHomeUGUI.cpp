@@ -7,10 +7,11 @@
 
 namespace game {
 
-// The best friends by crowns, as a card of a menu; or the way to them: signing in, or trying again.
+// A card of a menu with the friends who have the most crowns. Until they are known it offers to sign in or to try
+// again.
 class LeaderBoardHomeUGUI : public engine::Component {
 public:
-    engine::Ref<engine::Entity> login, retry, data, watingAnim;  // one of them is seen
+    engine::Ref<engine::Entity> login, retry, data, watingAnim;  // exactly one of these is shown
     std::vector<engine::Ref<RankingRow>> listItem;
 
     void OnClickItem() const {

@@ -7,7 +7,7 @@ namespace game {
 class GlobalLeaderBoard_UI;
 class SongLevelRanking;
 
-// The screen with one of the two: the song's that is its data, or that of crowns without one.
+// Shows the ranking of the song that is its data; without one, the ranking by crowns.
 class LeaderboardPopup : public SVView {
 public:
     engine::Ref<SongLevelRanking> SongDataCtrl;

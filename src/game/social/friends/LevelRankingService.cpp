@@ -37,7 +37,7 @@ std::string TextOf(const engine::Json& json) {
     return json.dump(-1, ' ', false, engine::Json::error_handler_t::replace);
 }
 
-// Null for whatever went wrong.
+// The reply of a cloud function as a record; null when the call failed or the reply cannot be read.
 template <class Record>
 engine::Task<std::shared_ptr<Record>> Answer(engine::Task<CloudResultData> call) {
     try {
@@ -80,7 +80,8 @@ void LevelRankingService::Initial() {
     else RenewFriends();
 }
 
-// They play on, also while this game stays open. A friend who was passed is told of first.
+// Friends play on, so their results grow old. A friend whom the player has overtaken is announced first: the new
+// results might have them ahead again.
 void LevelRankingService::RenewFriends() {
     const int kept = engine::ThePreferences().Int(DATE_USE_LOCAL);
     const bool isOld = kept + kCacheDays < DayStamp() || kept > DayStamp() + kCacheDays;
@@ -106,7 +107,7 @@ void LevelRankingService::LoadPlayerMe() {
 }
 
 void LevelRankingService::Forget() {
-    ++update_;  // ends one that is under way
+    ++update_;  // an update that is under way ends
     asked_ = {};
     playerMe.reset();
     rankBefore_.reset();
@@ -163,7 +164,7 @@ engine::Task<bool> LevelRankingService::QueryLevelRankFriendsInParse(std::vector
     const std::string parameters = TextOf({{"friends_id", friendIds}}), account = TheProfile().facebook_id;
     const auto answer = co_await Answer<CloudFriendDataResult>(
         ParseCloudClient::Instance().CallCloudFunctionAsync("QueryLevelRankFriendsInParse", parameters));
-    if (account != TheProfile().facebook_id) co_return false;  // they are another's friends
+    if (account != TheProfile().facebook_id) co_return false;  // these are another account's friends
     if (!answer || !answer->data) co_return FailParseUpdate();
     infoAllSong.dicFriend = std::move(*answer->data);
     engine::ThePreferences().SetInt("count_friend_data", static_cast<int>(infoAllSong.dicFriend.size()));
@@ -209,7 +210,7 @@ engine::Task<> LevelRankingService::UpdateNewRankingData() {
 }
 
 void LevelRankingService::AddorUpdateMeScore(const std::string& songKey, int crowns, int stars, int multipliedScore) {
-    if (!IsInit()) return;  // without an account there is no ranking
+    if (!IsInit()) return;  // nobody is signed in
     if (!isSyncFinish) return LogV2::LogWarning("We should wait for user finish sync all friends list data");
     const MultiplierSystem& multiplied = MultiplierSystem::Instance();
     const int multiplier = multiplied.IsUsingMultiplier() ? multiplied.CurrentMultiplier() : 1;
@@ -224,7 +225,7 @@ void LevelRankingService::AddorUpdateMeScore(const std::string& songKey, int cro
     });
 }
 
-// Levels rank, too, and the song's experience comes with its pay.
+// Waits for the pay of the song: its experience may raise the level, which counts in the ranking, too.
 engine::Task<> LevelRankingService::TellOfPassedFriend() {
     co_await engine::Until([] { return !IsPayOwed(); });
     if (!rankBefore_ || SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) co_return;
@@ -259,7 +260,7 @@ engine::Task<std::shared_ptr<GlobalRankingData>> LevelRankingService::GetGlobalR
                                            {"total_ranking", TheProfile().GetTotalRanking()}});
     const auto page = co_await Answer<GlobalRankingData>(
         ParseEngine::CallFunctionAsync("GetGlobalRanking|" + account, parameters, hasFailed_));
-    if (account != TheProfile().facebook_id) co_return nullptr;  // the page has the rank of the account before
+    if (account != TheProfile().facebook_id) co_return nullptr;  // the page holds another account's rank
     hasFailed_ = !page || page->result_code != 1;
     if (hasFailed_) co_return CachedGlobalPage();
     engine::ThePreferences().SetText(kGlobalPage, FileUtilities::JsonSerialize(*page));

@@ -14,29 +14,29 @@ public:
 
     AllSongRanking infoAllSong;
     std::optional<OnePlayerRankingData> playerMe;
-    std::shared_ptr<GlobalRankingData> globalRankingData;  // the last page that was accepted
+    std::shared_ptr<GlobalRankingData> globalRankingData;  // the last page that the backend gave
     std::shared_ptr<SongRankingGlobal> globalLeaderboardWithMultiplier;
-    std::vector<std::string> listFriendTester;  // are asked for with every query
+    std::vector<std::string> listFriendTester;  // ids that every query asks for besides the friends'
 
-    void Initial();  // from the file; asks the backend when that has nobody, or is too old
+    void Initial();  // reads the file of friends; asks the backend when that is empty or too old
     bool IsInit() const { return playerMe.has_value(); }
     bool IsSyncFinish() const { return isSyncFinish; }
     bool IsFailSyncData() const { return isFailSyncData; }
     void LoadPlayerMe();
-    void RenewFriends();  // when they are too old, or did not come
-    void Forget();        // all that belongs to an account which the profile no longer has
+    void RenewFriends();  // asks the backend again when the friends are too old, or did not come
+    void Forget();        // drops everything that belongs to the account, which has left the profile
 
     // Each ends with FinishSyncLevelRanking or FailSyncLevelRanking, and tells which. A failure keeps the friends.
     // When the account changes meanwhile, the answer is dropped and nothing is announced.
     engine::Task<bool> QueryLevelRankFriendsInParse(std::vector<std::string> friendIds);
     engine::Task<bool> RetryInitFriendData();  // asks the social network who they are, too; once at a time
 
-    // A friend whom that leaves behind in the ranking by crowns is told of when home is next loaded.
+    // When the new crowns put the player ahead of a friend, home announces that when it is loaded next.
     void AddorUpdateMeScore(const std::string& songKey, int crowns, int stars, int multipliedScore);
-    int GetRankMeBySong(const std::string& songKey) const;  // from 0; or -1
+    int GetRankMeBySong(const std::string& songKey) const;  // 0 is the first place; -1 without a rank
     std::optional<InfoPlayerInSong> GetYouBeatPlayerBySong(const std::string& songKey) const;
 
-    // Null when there is none to be had.
+    // The ranking of all players; null when neither the backend nor the last page can give it.
     engine::Task<std::shared_ptr<GlobalRankingData>> GetGlobalRankingData(bool refresh, int limit, int skipIndex);
     engine::Task<std::shared_ptr<SongRankingGlobal>> FetchGlobalLeaderboard(int songId, std::string contentId,
                                                                             int score, bool byCurMult = true,
@@ -52,12 +52,12 @@ private:
 
     engine::Task<> TellOfPassedFriend();
 
-    std::optional<int> rankBefore_;  // the first song since home was last there
+    std::optional<int> rankBefore_;  // among friends, before the first song since home was last loaded
     MessageSubscriptions messages_;
     engine::Task<bool> asked_;
     bool isSyncFinish = false, isFailSyncData = false;
-    int update_ = 0;          // numbers them: a newer one ends an older
-    bool hasFailed_ = false;  // the last call: the next one is not to share its answer
+    int update_ = 0;          // counts the updates of the rankings: a newer one ends an older one
+    bool hasFailed_ = false;  // the last call has failed, so the next one must not share its answer
 };
 
 }  // namespace game

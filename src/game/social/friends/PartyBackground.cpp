@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Gives the image beside it the background of a party, if there is one that need not be waited for.
+// Shows the background of the running party on the image of the same object, once its picture is on the phone.
 class PartyBackground : public engine::Component {
 public:
     DESCRIBED(PartyBackground)

@@ -9,13 +9,15 @@ struct OnePlayerRankingData;
 struct RankingEntry {
     std::string id, name, country;
     int rank = 0, level = 0;
-    int value = 0;                              // a score, or crowns; below 0: none yet
-    int stars = 0, crowns = 0, multiplier = 0;  // of a song, where they are known
-    std::string picture = {};                   // its address; empty: the account's
+    // The score or the crowns that the ranking goes by; below 0 there is none yet.
+    int value = 0;
+    int stars = 0, crowns = 0, multiplier = 0;  // what the player has in the song, if the ranking is a song's
+    // The picture's address; when it is empty, the picture of the account is shown.
+    std::string picture = {};
 
     bool IsOwn() const;
     static RankingEntry Own(int rank, int value);
-    static RankingEntry Of(const OnePlayerRankingData& player, int rank);  // by crowns
+    static RankingEntry Of(const OnePlayerRankingData& player, int rank);  // an entry of the ranking by crowns
     RawDataUserShare ToShare(bool isScore) const;
 };
 

@@ -13,7 +13,8 @@ namespace {
 
 using LocalizationData::Get;
 
-// Those who stand below the player move down by one. A list that ends above him stays as it is.
+// Puts the player's own row into a ranking that lacks it. Those below move down by one. A list that ends before the
+// player's rank stays as it is.
 void InsertAtRank(std::vector<RankingEntry>& rows, const RankingEntry& own) {
     if (own.rank < 1 || own.rank > std::ssize(rows) + 1) return;
     const auto place = rows.insert(rows.begin() + own.rank - 1, own);
@@ -60,7 +61,7 @@ engine::Routine RankingPanel::Load() {
 void RankingPanel::Show(Ranking ranking) {
     shown_ = std::move(ranking);
     if (const auto own = std::ranges::find_if(shown_.rows, &RankingEntry::IsOwn); own != shown_.rows.end()) {
-        own->name = ShownName();  // an answer may be older than this and the level
+        own->name = ShownName();  // the answer may be older than the player's name and level
         own->level = ShownLevel();
         shown_.own = *own;
     } else if (shown_.own) {

@@ -33,8 +33,8 @@ public:
 protected:
     struct Ranking {
         std::vector<RankingEntry> rows;
-        std::optional<RankingEntry> own = {};  // where the rows may lack it: goes among them at its rank
-        const char* failure = nullptr;         // the key of a text
+        std::optional<RankingEntry> own = {};  // the player, for rows that may lack them: they are put in at their rank
+        const char* failure = nullptr;         // the key of the text that says why there are no rows
     };
     virtual Ranking Friends() const = 0;
     virtual engine::Task<Ranking> Everybody() const = 0;

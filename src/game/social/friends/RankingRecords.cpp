@@ -96,7 +96,7 @@ std::vector<OnePlayerRankingData> AllSongRanking::GetDescFriendList() const {
     std::vector<OnePlayerRankingData> list = GetAllFriendByList();
     if (const LevelRankingService& service = LevelRankingService::Instance(); service.IsInit()) {
         list.push_back(*service.playerMe);
-        list.back().name = ShownName();  // this and the level may have changed since
+        list.back().name = ShownName();  // the name and the level may have changed since
         list.back().level = ShownLevel();
     }
     std::ranges::stable_sort(list, std::greater(), [](const OnePlayerRankingData& player) {

@@ -1,5 +1,5 @@
 #pragma once
-// What is known of the results of friends, and of the best players of all.
+// The records of the friends' results and of the backend's rankings.
 #include "engine/base/OrderedMap.h"
 #include "game/player/records/PlayerSongModel.h"
 
@@ -17,7 +17,7 @@ struct OnePlayerRankingData {
     std::string id, name;
     int level = 0, totalStar = 0, totalCrown = 0, multiplier = 0, isVip = 0;
     std::string country;
-    std::optional<std::vector<SmallRankPlayerSongModel>> rank;  // the older form of
+    std::optional<std::vector<SmallRankPlayerSongModel>> rank;  // what older versions sent in place of new_rank
     std::optional<Results> new_rank;
 
     Results RankDict() const;
@@ -40,12 +40,12 @@ struct InfoInASong {
     std::vector<InfoPlayerInSong> listPlayer;
 
     void AddOrUpdatePlayer(const InfoPlayerInSong& entry);
-    bool AddorUpdateMeScore(const InfoPlayerInSong& me);  // whether it was better in anything
-    void Sort();                                          // by score, crowns, stars and name, each falling
+    bool AddorUpdateMeScore(const InfoPlayerInSong& me);  // true when the score, the stars or the crowns are new
+    void Sort();                                          // by score, then crowns, stars and name, the highest first
     void UpdateRankMe(const std::string& id);
 };
 
-// The friends' results and, made from them, the rankings of the songs. Only the friends are saved.
+// The friends' results, and the rankings of the songs, which are made from them. Only the friends are saved.
 struct AllSongRanking {
     std::int64_t lastUpdate = 0;
     engine::OrderedMap<std::string, OnePlayerRankingData> dicFriend;
@@ -54,8 +54,9 @@ struct AllSongRanking {
     std::vector<InfoPlayerInSong> GetListPlayerBySongId(const std::string& songKey);
     std::vector<InfoPlayerInSong> GetListPlayerBySongIdWithCurMult(const std::string& songKey);
     std::vector<OnePlayerRankingData> GetAllFriendByList() const;
-    std::vector<OnePlayerRankingData> GetDescFriendList() const;  // with the player; by crowns, level and stars
-    int GetMeRankInFriendLeaderBoard() const;                     // from 1; or -1
+    // With the player among them, sorted by crowns, level and stars.
+    std::vector<OnePlayerRankingData> GetDescFriendList() const;
+    int GetMeRankInFriendLeaderBoard() const;  // 1 is the first place; -1 without a rank
     std::optional<OnePlayerRankingData> GetFriendInIndexRank(int position) const;
     DESCRIBED(AllSongRanking, lastUpdate, dicFriend)
 };

@@ -15,11 +15,12 @@ public:
     engine::Ref<engine::Image> avatar, flagIcon, medal;
     engine::Ref<engine::Entity> own;
     std::vector<engine::Ref<engine::Image>> marks;
-    std::vector<engine::Ref<engine::Sprite>> markSprites;  // star, crown, and the two unearned
+    // A star and a crown, then the two as they look before they are earned.
+    std::vector<engine::Ref<engine::Sprite>> markSprites;
     std::vector<engine::Ref<engine::Sprite>> medals;
 
     void Show(const RankingEntry& entry);
-    static std::string ConvertNumToText(int num);  // millions as "2M"
+    static std::string ConvertNumToText(int num);  // shortens millions: "2M"
     DESCRIBED(RankingRow, lbIndex, lbUserName, lbScore, lbLv, lbMultiplier, avatar, flagIcon, medal, own, marks,
               markSprites, medals)
 

@@ -13,7 +13,7 @@ struct ConfigSongDataItem;
 class SongLevelRanking : public RankingPanel {
 public:
     engine::Ref<engine::Label> lbNameSong;
-    engine::Ref<FilterTab> filter;  // on: only players of the same multiplier
+    engine::Ref<FilterTab> filter;  // while it is on, only players with the same score multiplier are listed
 
     void OnSet(std::shared_ptr<ConfigSongDataItem> song);
     void ToggleCurrentMultiplier();

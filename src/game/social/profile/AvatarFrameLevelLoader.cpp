@@ -28,7 +28,7 @@ SpriteRef BuiltIn(const std::string& name) {
     return engine::TheAssets().File(name, ".png").empty() ? nullptr : engine::TheAssets().Load<engine::Sprite>(name);
 }
 
-// What the game's own catalogue lists under an address.
+// A picture that came with the game, by its address in the catalogue of assets.
 SpriteRef Listed(const std::string& address, std::string_view label) {
     for (const platform::ResourceLocation& location : platform::TheAddressables().Locate(std::string(label))) {
         if (location.address == address && !location.bundle) return BuiltIn(location.path);
@@ -37,7 +37,7 @@ SpriteRef Listed(const std::string& address, std::string_view label) {
 }
 
 SpriteRef BuiltInFrame(int level) {
-    constexpr int kLast = 30;  // kept at all higher levels
+    constexpr int kLast = 30;  // higher levels keep this frame
     return BuiltIn(fmt::format("{}/lv{}", AVATAR_FRAME, std::clamp(level, 1, kLast)));
 }
 

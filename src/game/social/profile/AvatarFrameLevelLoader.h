@@ -15,9 +15,9 @@ struct ResourcesManager {
     using OnComplete = engine::Delegate<void(SpriteRef)>;
     using OnError = engine::Delegate<void(const std::string&)>;
 
-    static SpriteRef GetAvatar(const std::string& avatarId);        // else the first one
-    static SpriteRef GetCountryFlag(const std::string& country);    // else the unknown flag
-    static SpriteRef GetLanguageFlag(const std::string& language);  // likewise
+    static SpriteRef GetAvatar(const std::string& avatarId);        // the first avatar for an unknown id
+    static SpriteRef GetCountryFlag(const std::string& country);    // a neutral flag for an unknown country
+    static SpriteRef GetLanguageFlag(const std::string& language);  // a neutral flag for an unknown language
     static SpriteRef GetDefaultAvatarFrame();
     static SpriteRef GetCachedAvatarFrame(int level);  // null until it is built in or was loaded
     static void LoadAvatarFrame(int level, OnComplete onComplete = {}, OnError onError = {});
@@ -27,7 +27,7 @@ struct ResourcesManager {
 // Shows the avatar frame of a level. In a season with frames of its own it leaves the image alone.
 class AvatarFrameLevelLoader : public engine::Component {
 public:
-    engine::Ref<engine::Image> imageComponent;  // none: the one beside it
+    engine::Ref<engine::Image> imageComponent;  // when it is not set, the image of the same object
 
     void LoadSprite(int level);
     void LoadDefaultSprite();
@@ -36,7 +36,7 @@ public:
 
 private:
     bool CanShow();
-    int level_ = 0;  // asked for last: a download for another one is dropped
+    int level_ = 0;  // the level that was asked for last; a frame that arrives late for another one is dropped
 };
 
 }  // namespace game

@@ -14,9 +14,10 @@ public:
         int count = 0;
     };
     engine::Ref<engine::Entity> _grid, _avatarSelectItemPrefab;
-    engine::Ref<engine::Entity> btnSave, btnUnlock;  // one of them, by the avatar that is chosen
+    // One of the two is shown: a locked avatar has to be unlocked before it can be saved.
+    engine::Ref<engine::Entity> btnSave, btnUnlock;
 
-    // Sets without a prefix share one running number; each of the others counts by itself.
+    // Avatars of sets without a prefix are numbered through; each set with a prefix begins at 1.
     static std::vector<std::string> GenerateAvatarIds(const std::vector<AvatarSetInfo>& sets);
     void OnSet(const engine::Any& given) override;
     void OnAfterHide() override { messages_.Clear(); }

@@ -13,7 +13,7 @@ public:
 
 protected:
     void ShowError(const std::string& error) const;
-    // Closes once the server has taken it, and the profile has it too.
+    // Closes once the server has accepted the change and the profile holds it.
     engine::Task<> Submit(std::string name, std::string avatarId);
 
 private:

@@ -11,7 +11,8 @@ class ProfilerUserPopup : public SVView {
 public:
     engine::Ref<engine::Entity> ProfileCanvas;
     engine::Ref<SettingSceneMerge> settingScene;
-    engine::Ref<engine::Entity> fanpageObj;  // invites to the fan page, until that was opened often enough
+    // Invites to the fan page; hidden once the player has opened that often enough.
+    engine::Ref<engine::Entity> fanpageObj;
 
     void OnSet(const engine::Any& given) override;
     void OnKeyBack() override;

@@ -36,7 +36,7 @@ struct UserProfileRequest {
 
 struct UserProfileResponse {
     std::shared_ptr<UserProfileRequest> body;
-    std::string message;  // of an error
+    std::string message;  // why a request was refused
     DESCRIBED(UserProfileResponse, body, message)
 };
 
@@ -76,7 +76,8 @@ void SettleCountry(PlayerDataModel& player) {
     engine::ThePreferences().SetText(kAssumedCountry, found.empty() ? player.country : "");
 }
 
-// Also for a profile that has lost them, as one that came from the backend may have.
+// Gives a profile the name, avatar and country that it lacks: a new one has none, and one that came from the backend
+// may have lost them.
 engine::Task<> InitDefaultUserInfoIfNeed() {
     PlayerDataModel* player = &TheProfile();
     const bool isWhole = !player->username.empty() && !player->avatarId.empty() && !player->country.empty();

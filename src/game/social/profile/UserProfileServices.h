@@ -11,13 +11,14 @@ struct UserProfileServices {
     static std::string FirebaseId();  // the id by which leaderboards know the player; made when first asked for
     // What is empty stays as it is. Answers why it failed, or nothing; the profile itself is not changed.
     static engine::Task<std::optional<std::string>> UpdateUser(std::string name, std::string avatarId);
-    static std::string ServerUrl(std::string_view path);  // of this server, which has the leaderboards, too
+    // An address on the profile server, which also serves the leaderboards.
+    static std::string ServerUrl(std::string_view path);
 };
 
 // Hides words in names. Its list is empty unless somebody fills it.
 struct BadWordFilterService {
     static std::vector<std::string>& badWords();
-    static std::vector<std::string> GetBadWords(std::string_view input);  // those that it holds
+    static std::vector<std::string> GetBadWords(std::string_view input);  // the hidden words that `input` contains
     static bool IsContainsBadWords(std::string_view input) { return !GetBadWords(input).empty(); }
     static std::string CensorBadWords(std::string input, const std::vector<std::string>& words);
 };

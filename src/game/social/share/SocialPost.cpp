@@ -56,7 +56,8 @@ void ShareDataRepones::TakeRowsAround(const std::vector<RawDataUserShare>& ranki
     rawDataUser[0].me = true;
     myRank = rawDataUser[0].rank;
     const std::size_t first = indexMe == 3 ? own - 1 : own + 1;
-    const std::size_t second = indexMe == 1 ? own + 2 : indexMe == 2 ? own - 1 : own - 2;  // may wrap around
+    // Beyond the ranking when that has no second neighbour.
+    const std::size_t second = indexMe == 1 ? own + 2 : indexMe == 2 ? own - 1 : own - 2;
     for (const std::size_t neighbour : {first, second}) {
         if (neighbour >= ranking.size()) continue;
         RawDataUserShare& row = rawDataUser.emplace_back(ranking[neighbour]);
@@ -71,7 +72,7 @@ void ShareDataRepones::TakeRowsAround(const std::vector<RawDataUserShare>& ranki
 }
 
 std::string SocialPost::ParseNameUserToShare(std::string_view name) {
-    std::vector<std::size_t> ends;  // of its characters
+    std::vector<std::size_t> ends;  // where each character of the name ends, in bytes
     for (std::size_t at = 1; at <= name.size(); ++at) {
         if (at == name.size() || (name[at] & 0xC0) != 0x80) ends.push_back(at);
     }

@@ -23,19 +23,19 @@ DESCRIBED_ENUM(TYPESCENESHARE, normalResultScore, friendLeaderboard, globalLeade
 
 struct RawDataUserShare {
     int rank = 0;
-    std::optional<std::string> fbId = {};  // only the player's
+    std::optional<std::string> fbId = {};  // the account; given for the player alone
     std::string name = "...";
     int totalCrown = 0, level = 0, score = 0;
     bool me = false;
     DESCRIBED(RawDataUserShare, rank, fbId, name, totalCrown, level, score, me)
 };
 
-// What the share server is to make a picture of.
+// The rows and texts from which the share server draws a picture.
 struct ShareDataRepones {
     std::string appId = "noctavia", typeScene;
     std::optional<std::string> fbToken, songName;
     int totalFriends = 0, myRank = 0;
-    int indexMe = 1;  // the player's place among the three rows
+    int indexMe = 1;  // which of the three rows is the player's, from 1
     std::vector<RawDataUserShare> rawDataUser;
 
     explicit ShareDataRepones(TYPESCENESHARE from = {});
@@ -64,7 +64,7 @@ public:
     static std::string ParseNameUserToShare(std::string_view name);
 
 private:
-    int share_ = 0;  // numbers them, so that the answer to one that was given up is dropped
+    int share_ = 0;  // counts the shares: an answer to one that was given up is dropped
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ class ButtonPlaySongCard : public engine::Component {
 public:
     engine::Ref<engine::Button> _button;
     engine::Ref<ButtonSongCardAnimation> _buttonAnimation;
-    engine::Event<> OnClickPlayButton;  // after the card's own action
+    engine::Event<> OnClickPlayButton;  // raised after the card has done its own part
 
     virtual void SetUp(ISongCard<ConfigSongDataItem>& songCard) { _songCard = songCard; }
     bool ShouldAnimate() const;

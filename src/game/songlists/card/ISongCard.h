@@ -5,7 +5,7 @@ namespace game {
 
 class ISongModel;
 
-// What effects need of a card, whatever it shows.
+// A card as effects see it, whatever it shows.
 class ISongCardBase {
 public:
     virtual ~ISongCardBase() = default;
@@ -18,7 +18,8 @@ public:
 template <class T>
 class ISongCard : public ISongCardBase {
 public:
-    virtual const std::shared_ptr<ISongModel>& SongModel() const = 0;  // null: it shows the player's own record
+    // Null when the card shows the player's own record.
+    virtual const std::shared_ptr<ISongModel>& SongModel() const = 0;
     virtual void SetSongModel(std::shared_ptr<ISongModel> model) = 0;
     virtual const std::shared_ptr<T>& ConfigSongModel() const = 0;
     virtual void SetConfigSongModel(std::shared_ptr<T> song) = 0;

@@ -22,7 +22,7 @@ public:
 
     void Construct(SignalBus* signalBus, CurrencyService<CurrencyType>* currencyService);
     void SetupGroupButton();
-    void Swap(bool targetState, bool useAnimation);  // true: the play button is the large one
+    void Swap(bool targetState, bool useAnimation);  // true makes the play button the large one, false the coin button
     bool HasSufficientCoins() const;
     void SetSizePlayInit(engine::Vec2 size);
 

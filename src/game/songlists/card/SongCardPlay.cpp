@@ -70,13 +70,13 @@ void SongCardUGUI::PlaySong(SongPtr song) {
     if (onBeforeSongPlayByDirectly_) onBeforeSongPlayByDirectly_(song_);
     if (!PlayRoad::NeedsVideo(*song_)) return OnSongPlay();
     OnBtnLockAds();
-    if (shown) song_ = shown;  // the video may be given up, and the card still looks like the song it had
+    if (shown) song_ = shown;  // if the video is given up, the card still has the song that it shows
 }
 
 void SongCardUGUI::OnBtnLockAds() {
     if (OnBeforeSongPlay) OnBeforeSongPlay(song_);
     const auto play = [this](const SongPtr& unlocked) {
-        song_ = unlocked;  // its list may have rebound the card during the video
+        song_ = unlocked;  // the list may have given the card another song during the video
         OnSongPlay();
     };
     SongVideoUnlock::Instance().Ask({.song = song_, .placement = from, .play = {*this, play}});

@@ -26,7 +26,7 @@ void SongCardPlayButtonAdapter::UpdatePlayButton(SongCardUGUI& songCard) {
     const bool forSale = inTutorial ? SongPurchase::IsFirstDue(song) : hasCoins && SongCardCoinButton::CanBuy(song);
     const bool showsCoins = forSale && GetCoinPlayButton(songCard);
     if (coinButton_) {
-        coinButton_->Owner().SetActive(false);  // it looks at its song anew when it is switched on
+        coinButton_->Owner().SetActive(false);  // the button looks at its song again when it is enabled
         coinButton_->Owner().SetActive(showsCoins);
     }
 

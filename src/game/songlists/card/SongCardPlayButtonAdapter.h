@@ -25,7 +25,8 @@ public:
     DESCRIBED(SongCardPlayButtonAdapter, _defaultPlayButton, _buttonContainer, _buttonGroupAnimation)
 
 private:
-    ButtonPlaySongCard* GetCoinPlayButton(SongCardUGUI& songCard);  // made at first need; null without the currency
+    // Created when it is first needed; null while coins are switched off.
+    ButtonPlaySongCard* GetCoinPlayButton(SongCardUGUI& songCard);
 
     Container* resolver_ = nullptr;
     engine::Ref<ButtonPlaySongCard> coinButton_;

@@ -53,7 +53,7 @@ constexpr std::array kMessages{MessageBusType::OnPlayPreview,     MessageBusType
 
 bool IsKpop() { return Singleton::FeatureConfig().CustomUIKpop.IsEnabled(); }
 
-// With or without "#"; nothing for what is no colour.
+// Reads a colour of the catalogue, with or without "#". Nothing for a text that is none.
 std::optional<Color> CatalogueColor(const std::string& text) {
     const std::string digits = Trim(Trim(text), "#");
     const bool isHex = std::ranges::all_of(digits, [](unsigned char c) { return std::isxdigit(c) != 0; });
@@ -254,7 +254,8 @@ void SongCardUGUI::Click(bool isTapped) {
     }
 }
 
-// In a list it is not the card that counts: that shows another song when it has scrolled away.
+// The preview ends when nothing is left that could stop it. In a list that is the open row, not this card: cards are
+// pooled, and show another song once they have scrolled away.
 Delegate<bool()> SongCardUGUI::WhileItCanStop() {
     auto* list = IsCellExpand() ? Owner().GetAbove<ScrollerController>() : nullptr;
     if (list) return list->WhileOpen(song_);

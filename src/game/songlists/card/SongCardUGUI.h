@@ -49,7 +49,7 @@ public:
     engine::Ref<VisualState> CardVS;                       // off, highlighted
     engine::Ref<engine::Entity> highlightObj;              // for a card without CardVS
     engine::Ref<VisualState> PreviewCtrl;                  // stopped, playing
-    engine::Ref<engine::Entity> _lockMark, _replayButton;  // of a locked song, and of one with stars
+    engine::Ref<engine::Entity> _lockMark, _replayButton;  // shown for a locked song, and for one with stars
     engine::Ref<StarGroupUI> _starGroup;
     engine::Ref<HighScoreText> _highScore;
     engine::Ref<DecorSongCard> _decorSongCard;
@@ -57,14 +57,14 @@ public:
     engine::Ref<engine::Label> sotdTimer, _sotdTimerKpop;
     engine::Ref<SongCardPlayButtonAdapter> _buttonPlayAdapter;
     engine::Ref<DefaultButtonPlaySongCard> _defaultButtonPlay;
-    engine::Ref<engine::Entity> _buttonContainer;  // of the buttons that features add
+    engine::Ref<engine::Entity> _buttonContainer;  // holds the buttons that features add
 
-    // --- set by whoever shows it; all of it outlasts a change of song
+    // --- set by whoever shows the card; these values stay when it gets another song
     GAME_PLAY_MODE GamePlayMode = GAME_PLAY_MODE::NORMAL;
-    std::string from;               // where its plays start, for analytics; empty: by the scene
-    int tempPos = 0, TxtIndex = 0;  // its place in the list, from 1
-    SongAction callBefore;          // before a play from the play button
-    SongAction OnBeforeSongPlay;    // before any play, and before a video
+    std::string from;               // where a play was started, for analytics; the scene decides when it is empty
+    int tempPos = 0, TxtIndex = 0;  // the card's place in the list, from 1
+    SongAction callBefore;          // called before a play that the play button starts
+    SongAction OnBeforeSongPlay;    // called before any play, and before a video
     engine::Event<SongCardUGUI&, const SongPtr&> OnSongPlayClicked;
     engine::Delegate<void()> OnConfigModelSetupFinished;
 
@@ -74,7 +74,8 @@ public:
     engine::Entity& GetTransform() override { return Owner(); }
     const SongPtr& ConfigSongModel() const override { return song_; }
     void SetConfigSongModel(SongPtr song) override { SetSong(std::move(song), false); }
-    void SetConfigSongModelForcePlayUI(SongPtr song) { SetSong(std::move(song), true); }  // as if never played
+    // The card looks as if the song was never played.
+    void SetConfigSongModelForcePlayUI(SongPtr song) { SetSong(std::move(song), true); }
     const std::shared_ptr<ISongModel>& SongModel() const override { return model_; }
     void SetSongModel(std::shared_ptr<ISongModel> model) override;
     const std::string& CoverURL() const;
@@ -93,7 +94,8 @@ public:
 
     // --- taps and motions
     void OnClickButtonCard() override;
-    void FocusOnSongCard() { Click(false); }  // a tap of nobody: without a sound for who wants no music
+    // Opens the card without a tap: its song is not heard by players who have switched the music off.
+    void FocusOnSongCard() { Click(false); }
     virtual void OnBtnPreviewPlay();
     virtual void OnBtnPreviewPause();
     void PlayUnlockAnimation(engine::Delegate<void()> onComplete) override;
@@ -106,8 +108,8 @@ public:
 
     // --- from a tap to the play
     void OnBtnUnlockLevel();  // the play button of a song that needs no video
-    void OnBtnLockAds();      // of one that does
-    void OnBtnUnlockAds();    // for the buttons of features; ignored once a play has started
+    void OnBtnLockAds();      // the play button of a song that needs one
+    void OnBtnUnlockAds();    // called by the buttons of features; ignored once a play has started
     void CheckPlaySongDirectly(SongAction onBeforeSongPlay = {});
     void PlaySong(SongPtr song) override;
     virtual void OnSongPlay();
@@ -145,7 +147,7 @@ private:
     std::map<SongCardButtonType, engine::Ref<SongCardButton>> extraButtons_;
     SongAction onBeforeSongPlayByDirectly_;
     std::optional<engine::Color> defaultSongNameColor_, defaultArtistNameColor_;
-    int currentStar_ = 0;  // stars and crowns
+    int currentStar_ = 0;  // stars and crowns together
     bool alwaysShowAsNotPlayed_ = false, highScoreEligible_ = false, interactable_ = false;
 };
 

@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-constexpr double kPause = 0.5;  // before the scroll, and after it
+constexpr double kPause = 0.5;  // seconds before the scroll, and after it
 constexpr float kScrollSeconds = 1;
 constexpr double kListTimeLimit = 3;  // a screen without a list never answers, nor does a scroll that was cut short
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The backend's answer.
+// The backend's answer: the chart of the songs that are played most.
 struct ChartDataParseResult {
     int result_code = 0;
     std::string extra, last_time;
@@ -15,7 +15,7 @@ struct ChartDataParseResult {
     DESCRIBED(ChartDataParseResult, result_code, extra, last_time, data)
 };
 
-// What is taken off the charted songs' prices, until the chart has another date.
+// The discounts on the songs of the chart. They hold until the backend gives a new chart.
 struct ChartSaleModel {
     std::string last_time_update;
     engine::OrderedMap<int, float> dic_song_sale;
@@ -28,8 +28,9 @@ public:
     static constexpr const char* SONGCHARTDATA = "chartdata@tonvale";
     static constexpr const char* CACHE_CHAR_NOTIFY = "CACHE_CHAR_NOTIFY@tonvale";
 
-    std::optional<std::vector<ChartDataParseItem>> data;  // in their order; none before it is loaded
-    std::string last_time;                                // the chart's date
+    // From the first place on; nothing until the chart has been loaded.
+    std::optional<std::vector<ChartDataParseItem>> data;
+    std::string last_time;  // the chart's date
     ChartSaleModel chart_sale_model;
     engine::Event<> onCallbackGetCharSong;
 

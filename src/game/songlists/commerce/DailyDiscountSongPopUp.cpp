@@ -23,7 +23,8 @@ constexpr const char* kNotifyKey = "CACHE_TOGGLE_PUSH_NOTIFY_SONG_DISCOUNT";
 
 void DailyDiscountSongPopUp::OnSet(const Any& data) {
     song_ = data.Or(SongPtr());
-    if (!song_) return void(After(0, {this, &SSController::OnClose}));  // once it has begun to open
+    // A frame later: a popup cannot close before it has begun to open.
+    if (!song_) return void(After(0, {this, &SSController::OnClose}));
     lblSongName->text = TitleOf(*song_);
     lblPrice->text = Format("×{0}", SongSales::Price(*song_));
     toggleNotify->SetSilently(ThePreferences().Int(kNotifyKey, 1) == 1);

@@ -9,7 +9,7 @@ class Toggle;
 
 namespace game {
 
-// Offers the song of the daily discount, and asks whether to tell of the next one. Its data is the song.
+// Offers the song that is cheaper today, and asks whether to notify the player of the next one. Its data is the song.
 class DailyDiscountSongPopUp : public SSController {
 public:
     engine::Ref<engine::Label> lblSongName, lblPrice;

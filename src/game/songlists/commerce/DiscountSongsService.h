@@ -11,13 +11,14 @@ public:
     static constexpr const char* kTodayKey = "KEY_LOCAL_SAVE_SONG_ID_DISCOUNT_FOR_TO_DAY";
     static constexpr const char* kNextDayKey = "KEY_LOCAL_SAVE_SONG_ID_DISCOUNT_FOR_NEXT_DAY";
 
-    int IdSongDiscount() const { return songDiscount_ ? songDiscount_->id : idSongDiscount_; }  // -1: none
+    int IdSongDiscount() const { return songDiscount_ ? songDiscount_->id : idSongDiscount_; }  // -1 when there is none
     const SongPtr& SongDiscount() const { return songDiscount_; }
     static int SafeSong(int price);
     int RequestPriceSong(const ConfigSongDataItem& song) const;  // in diamonds
-    void CheckSongBuyWithSongDiscount(int idBuy);                // after every song bought with diamonds
+    void CheckSongBuyWithSongDiscount(int idBuy);                // called after each song that is bought with diamonds
 
-    void InitSongsForDiscount();  // draws when a whole day has passed; nothing is on sale on the first
+    // Draws a new song when a whole day has passed; on the player's first day nothing is on sale.
+    void InitSongsForDiscount();
     void InitSongsPremium();
     void OnLoggedinStatusChanged();
     void OffService();

@@ -5,10 +5,10 @@
 
 namespace game {
 
-// Runs when a bought song is put aside for later.
+// The effect that shows where a bought song goes when the player does not play it at once.
 class EffectMoveInSonglist : public engine::Component {
 public:
-    engine::Event<> run;  // to an animator and a sound
+    engine::Event<> run;  // the animator and the sound of the effect are bound to it
     DESCRIBED(EffectMoveInSonglist, run)
 
 private:

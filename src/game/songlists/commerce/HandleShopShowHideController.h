@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Shows the shop's layout of a menu or the usual one, as a test says.
+// Shows one of two layouts of a menu, the shop's or the usual one, as an A/B test says.
 class HandleShopShowHideController : public engine::Component {
 public:
     engine::Ref<engine::Entity> groupShop, groupCurrent;

@@ -7,10 +7,10 @@ class Label;
 
 namespace game {
 
-// Says that there are songs to buy. Its data is how many.
+// Says that there are songs to buy. Its data is their number.
 class MessageBuyNewSongPopup : public SSController {
 public:
-    engine::Ref<engine::Label> lbl1, lbl2;  // with the number, and without
+    engine::Ref<engine::Label> lbl1, lbl2;  // the text with the number, and the one without
 
     void OnSet(const engine::Any& data) override;
     void OnKeyBack() override;

@@ -14,7 +14,7 @@ public:
     engine::Ref<engine::Entity> tabSongsObj, tabItemsObj;
     engine::Ref<engine::Toggle> songsTab;
 
-    void OnSet(const engine::Any& data) override;  // the page's number
+    void OnSet(const engine::Any& data) override;  // the number of the page to open
     void TabSong() { SwitchTab(0); }
     void TabItems() { SwitchTab(1); }
     DESCRIBED(ShopTabController, tabSongsObj, tabItemsObj, songsTab, TabSong, TabItems)

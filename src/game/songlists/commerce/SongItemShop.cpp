@@ -28,7 +28,7 @@ void SongItemShop::ResetUI(SongPtr song, int index) {
 }
 
 void SongItemShop::BuySongInShop() {
-    const SongPtr song = model_;  // the row is filled anew meanwhile
+    const SongPtr song = model_;  // the row may show another song by the time this runs
     if (song && SongSales::Buy(*song, SongSales::Place::Shop) && songBought) songBought(song);
 }
 

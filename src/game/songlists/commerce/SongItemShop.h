@@ -25,7 +25,7 @@ public:
     engine::Ref<InstrumentIcon> uiSpriteCategory;
     engine::Delegate<void(const SongPtr&)> songBought;
 
-    void ResetUI(SongPtr song, int index);  // from 1
+    void ResetUI(SongPtr song, int index);  // `index` counts from 1
     void BuySongInShop();
     DESCRIBED(SongItemShop, lbName, lbAuthor, lbPrice, lbIndex, disCountObj, rubyIcon, coinIcon, bannerSongStatus,
               preview, cover, uiSpriteCategory, BuySongInShop)

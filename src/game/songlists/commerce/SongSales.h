@@ -10,11 +10,11 @@ struct ConfigSongPackItem;
 struct SongSales {
     enum class Place : std::uint8_t { Shop, SongList, ChartList, SongPack };
 
-    static SongList ForSale();  // premium songs that the player has not
+    static SongList ForSale();  // premium songs that the player does not own
     static bool CostsDiamonds(const ConfigSongDataItem& song) { return song.priceRuby > 0; }
-    static int Price(const ConfigSongDataItem& song);  // in diamonds, or else in coins
+    static int Price(const ConfigSongDataItem& song);  // in diamonds for a premium song, in coins for any other
     static bool CanAfford(const ConfigSongDataItem& song);
-    // True when the song is the player's afterwards. Who cannot afford it is led to the shop.
+    // True when the player owns the song afterwards. Opens the shop for a player who cannot afford it.
     static bool Buy(const ConfigSongDataItem& song, Place place);
 };
 
@@ -25,7 +25,8 @@ struct SongPackRules {
     static bool IsForSale(const ConfigSongPackItem& pack);  // for diamonds
     static void LogClick(const char* purpose, const ConfigSongPackItem& pack);
     static void CheckUnlockSong(const ConfigSongPackItem& pack);  // the songs of a bought pack are bought, too
-    static bool Buy(const ConfigSongPackItem& pack, const std::string& from);  // for diamonds; or leads to the shop
+    // For diamonds; opens the shop when they do not suffice.
+    static bool Buy(const ConfigSongPackItem& pack, const std::string& from);
     static SongPtr SongOf(std::string_view id);
     static SongPtr TrialSong(const ConfigSongPackItem& pack);
 };
@@ -34,7 +35,7 @@ struct SongPackRules {
 class SongStarter {
 public:
     void Arm() { isArmed_ = true; }
-    // `theme`: the song's own when empty.
+    // With an empty `theme` the song has its own.
     bool Start(const SongPtr& song, GAME_PLAY_MODE mode = GAME_PLAY_MODE::NORMAL, const std::string& from = {},
                const std::string& theme = {});
 

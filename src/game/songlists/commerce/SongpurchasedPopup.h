@@ -13,7 +13,7 @@ inline constexpr const char* TUTORIAL_BUY_PREMIUM_SONG = "TUTORIAL_BUY_PREMIUM_S
 
 void EndPremiumSongTutorial();
 
-// Ends the way to the first premium song. Its data is the song.
+// Closes the lesson in buying a first premium song. Its data is that song.
 class SongpurchasedPopup : public SSController {
 public:
     engine::Ref<engine::Label> lbl1, lbl2, lbl3;

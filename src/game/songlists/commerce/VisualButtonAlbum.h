@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Passes on the first touch that ends over it, and no other.
+// Reports the first touch that ends on it, and ignores all further ones.
 class VisualButtonAlbum : public engine::Component, public engine::IPointerUp {
 public:
     engine::Delegate<void()> touchCallback;

@@ -242,7 +242,8 @@ Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
     if (SceneManager::Instance().BeforeScene != Scenes::SplashScreen) co_await Seconds(2);
     co_await Until([this] { return isInitialized_ && !InterstitialBreakHandler::Instance().isShow; });
     co_await Seconds(1);
-    // Only now: a visit to the small games ends the wait, and it begins again on the way back.
+    // Marked only now, when the popup opens: a visit to the small games ends the wait above, and it begins again on the
+    // way back.
     if (std::exchange(HasShownSotdPopup(), true) || HasSelectedSongToday() || SceneManager::IsPlayScene()) co_return;
     SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
 }

@@ -17,17 +17,17 @@ struct Message;
 struct DailySongChoiceModel {
     std::optional<int> SelectedSongID;
     std::string SelectedSongZrmID;
-    engine::DateTime EndOfDay;          // to which choice and offer belong
-    std::vector<int> SuggestedSongIDs;  // the offer
+    engine::DateTime EndOfDay;          // the end of the day for which the choice and the offer hold
+    std::vector<int> SuggestedSongIDs;  // the songs from which the player may choose today
     int BannerPosition = 2;
     int SkipCount = 0;
-    std::vector<int> ShownSongHistory;  // all that were ever offered, the oldest first
+    std::vector<int> ShownSongHistory;  // all songs that were ever offered, the oldest first
     bool isPlayedToday = false;
     DESCRIBED(DailySongChoiceModel, SelectedSongID, SelectedSongZrmID, EndOfDay, SuggestedSongIDs, BannerPosition,
               SkipCount, ShownSongHistory, isPlayedToday)
 };
 
-// The analytics events of the popup. `isAuto`: it opened by itself, not from the banner.
+// The analytics events of the popup. `isAuto` is true when it opened by itself, not from the banner.
 struct DailySongChoiceAnalytic {
     static void InitAnalytic();
     static void LogPopupShow(int songCount, bool isAuto);
@@ -45,7 +45,7 @@ public:
     bool IsInitialized() const { return isInitialized_; }
 
     static bool IsAwaited();  // the player is to choose the song of the day, and has not yet
-    void Offer();             // opens the popup for it
+    void Offer();             // opens the popup in which it is chosen
     bool HasSelectedSongToday() const;
     std::optional<SongIds> GetSOTD() const override;
     bool IsSongOfTheDay(int id, std::string_view /*zrmId*/) const override;

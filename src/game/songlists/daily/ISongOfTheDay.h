@@ -3,12 +3,13 @@
 
 namespace game {
 
-// The song that is offered to everyone, today.
+// The locked song that is free today.
 class ISongOfTheDay {
 public:
     virtual ~ISongOfTheDay() = default;
-    virtual std::optional<std::pair<int, std::string>> GetSOTD() const = 0;  // its ids; nothing on a day without
-    virtual bool IsSOTDExist() const { return GetSOTD().has_value(); }       // and can be played
+    // Its id and its content id; nothing when there is none today.
+    virtual std::optional<std::pair<int, std::string>> GetSOTD() const = 0;
+    virtual bool IsSOTDExist() const { return GetSOTD().has_value(); }  // and can be played
     virtual bool IsSongOfTheDay(int id, std::string_view zrmId) const = 0;
     virtual void SetSOTDPlayed() = 0;
     virtual bool IsPlayedToday() const = 0;
@@ -16,7 +17,7 @@ public:
     virtual int SOTDPosition() const = 0;  // in the song list
 };
 
-// The game chooses it, or the player does.
+// Implemented by SOTDService, which draws the song, and by DailySongChoiceService, which lets the player choose it.
 class ISOTDService : public ISongOfTheDay {};
 class IDailySongChoiceService : public ISongOfTheDay {};
 

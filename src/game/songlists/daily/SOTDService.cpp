@@ -100,7 +100,7 @@ void SOTDService::RefreshSOTD() {
     const SongList pool = SOTDPool();
     if (pool.empty()) {
         LogV2::LogWarning(kTag, "SOTD pool is empty, cannot select a random song.");
-        if (model_) OnSetSOTD(*model_);  // its card goes
+        if (model_) OnSetSOTD(*model_);  // lists remove its card
         return;
     }
     const SongPtr& song = TheRandom().Pick(pool);

@@ -25,7 +25,7 @@ struct SOTDModel {
     std::optional<SOTDSongId> SongOfTheDayID;
     bool isPlayedToday = false;
     engine::DateTime EndOfSOTD;
-    int SOTDPosition = 2;  // of its card in the home list
+    int SOTDPosition = 2;  // the place of its card in the home list
     DESCRIBED(SOTDModel, SongOfTheDayID, isPlayedToday, EndOfSOTD, SOTDPosition)
 };
 
@@ -43,7 +43,8 @@ class SOTDService : public ISOTDService {
 public:
     explicit SOTDService(int poolCount) : poolCount_(poolCount) {}
 
-    void Initialize() { InitializeAsync(life_.Token()); }  // waits for flags, songs and the end of the tutorial
+    // Begins when the flags and the songs are loaded and the tutorial is done.
+    void Initialize() { InitializeAsync(life_.Token()); }
     bool IsInitialized() const { return isInitialized_; }
     void Dispose();
 
@@ -55,13 +56,13 @@ public:
     engine::DateTime EndOfDay() const override { return model_ ? model_->EndOfSOTD : engine::DateTime(); }
     int SOTDPosition() const override { return model_.value_or(SOTDModel()).SOTDPosition; }
 
-    void RefreshSOTD();  // when no song is locked the last one is kept, and over
+    void RefreshSOTD();  // when there is none to draw, the last one stays, but its time is over
     void SetSOTD(const SongIds& song, engine::DateTime endOfSOTD);
     SongList SOTDPool() const;
     static double GetWindowHours();
     static engine::DateTime GetEndOfCurrentResetWindow();
 
-    engine::Event<const SOTDModel&> OnSetSOTD;  // there is another one, or none any more
+    engine::Event<const SOTDModel&> OnSetSOTD;  // raised when there is another song of the day, or none any more
 
 private:
     engine::Task<> InitializeAsync(engine::CancelToken token);
@@ -70,7 +71,7 @@ private:
     void Save() const;
 
     const int poolCount_;
-    std::optional<SOTDModel> model_;  // none before the start, and while the feature is off
+    std::optional<SOTDModel> model_;  // empty until the first draw, and while the feature is off
     MessageSubscriptions messages_;
     engine::CancelSource life_;
     bool isInitialized_ = false;

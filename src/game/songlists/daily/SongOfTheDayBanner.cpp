@@ -13,7 +13,7 @@ void SongOfTheDayBanner::OnClickButtonCard() {
 }
 
 void SongOfTheDayBanner::PlayBounceEffect() {
-    bounce_.Kill(true);  // back to its own scale
+    bounce_.Kill(true);  // gives the banner its own size back
     const Vec3 scale = Owner().LocalScale();
     bounce_ =
         Sequence()

@@ -26,7 +26,8 @@ void SongOfTheDayPopup::OnSet(const Any& context) {
     context_ = context.Or(DailySongChoiceContext());
     const CellList offer = context_.Service ? context_.Service->GetSuggestedSongs() : CellList();
     DailySongChoiceAnalytic::LogPopupShow(static_cast<int>(offer.size()), context_.IsAutoShow);
-    if (offer.empty()) return void(After(0, {this, &SVView::OnClose}));  // once it has begun to open
+    // A frame later: a popup cannot close before it has begun to open.
+    if (offer.empty()) return void(After(0, {this, &SVView::OnClose}));
 
     const auto rowAt = [&](std::size_t index) { return static_cast<DataCellSong*>(offer[index].get()); };
     if (expandedIndex_ == -1) {

@@ -13,7 +13,7 @@ class SongCover;
 class SongOfTheDayPopup : public SVView {
 public:
     engine::Ref<ScrollerController> _scroller;
-    std::vector<engine::Ref<SongCover>> _covers;  // of the offered songs, above the title
+    std::vector<engine::Ref<SongCover>> _covers;  // the covers of the offered songs, above the title
 
     void OnSet(const engine::Any& context) override;
     void OnKeyBack() override { OnCloseClicked(); }
@@ -26,7 +26,7 @@ private:
     void OnPlaySongButtonClicked(const ConfigSongDataItem& song) const;
 
     DailySongChoiceContext context_;
-    int expandedIndex_ = -1;  // outlasts the closing
+    int expandedIndex_ = -1;  // the card that is open; kept when the popup closes
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ struct ChooseDifficultyPopupData {
     SongList Difficulties;
     bool ShowEndlessModeButton = false;
     engine::Delegate<void()> OnShowCallback = {};
-    engine::Delegate<void()> OnCloseCallback = {};  // without a choice
+    engine::Delegate<void()> OnCloseCallback = {};  // called when the popup closes without a choice
     engine::Delegate<void(const SongPtr& song)> OnDifficultySelectedCallback = {};
     engine::Delegate<void()> OnEndlessModeSelectedCallback = {};
 };
@@ -32,7 +32,7 @@ public:
 
     void OnSet(const engine::Any& data) override;
     void OnKeyBack() override { ClosePopup(); }
-    void ClosePopup();  // not once a choice was made
+    void ClosePopup();  // does nothing once a choice was made
     void OnEndlessModeButtonClicked() { Answer(asked_.OnEndlessModeSelectedCallback); }
     DESCRIBED(ChooseDifficultyPopup, heading, look, _difficultySelectionUI, _openPopupAudioClip, ClosePopup,
               OnEndlessModeButtonClicked)

@@ -16,11 +16,11 @@ class VisualState;
 // The button of one version of a song, or of another round of the present one (templates/songs/DifficultyButton).
 class DifficultySelectButton : public engine::Component {
 public:
-    engine::Ref<engine::Button> _button;  // none: the one on its object
+    engine::Ref<engine::Button> _button;  // when it is not set, the button of the same object
     engine::Ref<engine::Label> _difficultyText;
     engine::Ref<StarGroupUI> _starGroupUI;
-    engine::Ref<VisualState> _difficultyVariants;  // by SongDifficulty, then endless
-    engine::Ref<engine::Entity> _videoMark;        // of a version that a video opens
+    engine::Ref<VisualState> _difficultyVariants;  // a state for each SongDifficulty, then one for another round
+    engine::Ref<engine::Entity> _videoMark;        // shown when a video opens the version
     float _widthBig = 500, _widthSmall = 400;
 
     void Setup(SongPtr song, int index, engine::Delegate<void(const SongPtr&)> onClickAction, bool isEndless,

@@ -44,7 +44,7 @@ void DifficultySelectionUI::Setup(const SongPtr& currentDifficulty, const SongLi
     selection_.End();
     isProcessingClick_ = false;
     useWideVersion_ = difficulties.empty();
-    if (_songPlayParticle) _songPlayParticle->Owner().SetActive(false);  // of the last choice
+    if (_songPlayParticle) _songPlayParticle->Owner().SetActive(false);  // may still run from the last choice
     for (const Ref<DifficultySelectButton>& button : _buttons) button->Owner().SetActive(false);
     shown_.clear();
 
@@ -87,7 +87,8 @@ Routine DifficultySelectionUI::PlaySongSelectedAnimation(Ref<DifficultySelectBut
     reveal_.End();
     PlayOnce(_songSelectedAudioClip);
     for (const Ref<DifficultySelectButton>& button : shown_) {
-        if (button != chosen) SetRevealed(button->Owner(), false);  // it keeps its room, and the chosen one its place
+        // Only invisible, so that the chosen button stays where it is.
+        if (button != chosen) SetRevealed(button->Owner(), false);
     }
     co_await NextFrame();
     if (_songPlayParticle) {

@@ -28,7 +28,7 @@ public:
                Action onEndlessModeSelected);
     engine::Button& EndlessModeButton() const { return _endlessModeButton->GetButton(); }
     bool IsProcessingClick() const { return isProcessingClick_; }
-    void OnButtonPressed(const Action& action) const;  // runs it, unless a choice was made
+    void OnButtonPressed(const Action& action) const;  // calls it, unless a choice was made
 
     DESCRIBED(DifficultySelectionUI, _buttons, _endlessModeButton, _songPlayParticle, _buttonAppearAudioClip,
               _songSelectedAudioClip)

@@ -78,7 +78,7 @@ bool DifficultyTag::Draw(const ConfigSongDataItem& song) {
         _iconImage->sprite = icon->second;
     const int fontStyle = static_cast<int>(config.songTagFontStyle);  // bit 0 is bold, bit 1 italic
     _displayText->text = fontStyle & 2 ? "<i>" + NameOf(song.difficulty) + "</i>" : NameOf(song.difficulty);
-    if (auto* localized = _displayText->Owner().Get<NewUILocalize>()) {  // says it anew in another language
+    if (auto* localized = _displayText->Owner().Get<NewUILocalize>()) {  // follows when the player changes the language
         localized->key = "songs.difficulty." + song.difficulty;
         localized->defaultText = song.difficulty;
     }

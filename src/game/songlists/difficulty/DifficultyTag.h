@@ -18,14 +18,14 @@ class DifficultyTagBase : public engine::Component {
 public:
     engine::Ref<engine::CanvasGroup> _canvasGroup;
 
-    // `previousSongData` is the version before it, if the caller knows one.
+    // `previousSongData` is the next easier version, if the caller knows it.
     void Initialize(SongPtr currentSongData, const SongPtr& previousSongData = nullptr);
     void SetActive(bool on) { Owner().SetActive(on); }
     bool IsLockedByStarsInMultipleDifficulties() const;
     DESCRIBED(DifficultyTagBase, _canvasGroup)
 
 protected:
-    virtual bool Draw(const ConfigSongDataItem& song) = 0;  // false: it stays as it is
+    virtual bool Draw(const ConfigSongDataItem& song) = 0;  // false when the tag has to stay as it is
     virtual bool OpensByEasiest() const { return false; }
 
 private:

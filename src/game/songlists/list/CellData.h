@@ -45,7 +45,7 @@ struct BaseCellData {
     virtual float Size() const { return RawSize; }
 
     TypeCell Type;
-    float RawSize = 0;  // while collapsed; the list fills it in for the kinds it knows
+    float RawSize = 0;  // the height while the row is closed; the list fills it in for kinds that it has a template for
 };
 
 // A row that grows when it is tapped.

@@ -21,7 +21,7 @@ void CellView::SetData(CellPtr data, int dataIndex, Delegate<void(int)> initiali
     if (Active() && IsCellExpand()) Start(Settle());
 }
 
-// Reports again a frame later, for parts that Refresh has only just made.
+// Reports the progress a second time in the next frame, for parts that Refresh has only just created.
 Routine CellView::Settle() {
     OnExpandProgress(IsExpanding() ? 1 : 0);
     co_await NextFrame();

@@ -14,9 +14,10 @@ namespace game {
 // The view of one row of a ScrollerController. It is pooled, and bound to another row whenever it comes into sight.
 class CellView : public engine::ListCell {
 public:
-    static constexpr float kTweenDuration = 0.15f;  // of opening a row; also the least time between two taps
+    // Seconds in which a row opens; a second tap within that time is ignored.
+    static constexpr float kTweenDuration = 0.15f;
 
-    engine::Ref<engine::Button> button;     // none: the one on its own object
+    engine::Ref<engine::Button> button;     // when it is not set, the button of the same object
     engine::Event<float> OnExpandProgress;  // from 0, collapsed, to 1
     engine::Event<> OnSetupCellViewComplete;
 
@@ -31,15 +32,15 @@ public:
     bool IsCellExpand() const { return ExpandData() != nullptr; }
     bool IsExpanding() const { return IsCellExpand() && ExpandData()->IsExpanded; }
 
-    virtual void Refresh() {}  // shows the bound row
+    virtual void Refresh() {}  // called when the cell is bound to another row, which it has to show
     virtual void OnClickButtonCard();
-    virtual void Expand();  // or collapses
+    virtual void Expand();  // opens the row, or closes it when it is open
     virtual void SetUpCellViewComplete() { OnSetupCellViewComplete(); }
 
     DESCRIBED(CellView, button, OnClickButtonCard)
 
 protected:
-    void OnCreated() override;  // a class that has this hook, too, calls it
+    void OnCreated() override;  // overrides must call the base class
 
 private:
     engine::Routine Settle();

@@ -31,7 +31,7 @@ double& ScrollerController::LastClickTime() { return lastClick->time; }
 void ScrollerController::OnCreated() {
     List();
     LastClickTime() = kNever;
-    // Its card was free until now, and another one is.
+    // The cards of the old and of the new song of the day have to show another price.
     if (auto* songOfTheDay = resolver_ ? resolver_->TryResolve<SOTDService>() : nullptr)
         songOfTheDay->OnSetSOTD += {*this, [this](const SOTDModel&) { List().Refill(); }};
 }
@@ -86,7 +86,8 @@ float ScrollerController::SizeOfCell(VirtualList&, int index) {
 }
 
 ListCell* ScrollerController::FillCell(VirtualList& list, int index) {
-    if (index >= std::ssize(*data_)) return nullptr;  // its owner has shortened the list, and will tell
+    // The owner of the rows has removed some, and has not called SetData yet.
+    if (index >= std::ssize(*data_)) return nullptr;
     const CellPtr row = (*data_)[static_cast<std::size_t>(index)];
     const CellItemInfo* info = GetCellInfo(row->Type);
     if (!info || !info->scrollerCellView) {

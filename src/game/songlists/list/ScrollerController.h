@@ -24,7 +24,7 @@ struct ScrollToSongCardAnimSignal;
 struct CellItemInfo {
     engine::Ref<engine::Entity> scrollerCellView;  // a template
     float collapsedSize = 0;
-    float sizeDifference = 40;  // what an open row is taller
+    float sizeDifference = 40;  // by how much an open row is taller
     DESCRIBED(CellItemInfo, scrollerCellView, collapsedSize, sizeDifference)
 };
 
@@ -38,11 +38,12 @@ class ScrollerController : public engine::Component,
                            public Injected<ScrollerController> {
 public:
     engine::OrderedMap<TypeCell, CellItemInfo> _cellsInfo;
-    engine::Event<CellView&> OnCellBound;  // after its Refresh: the place to set a card's callbacks
+    engine::Event<CellView&> OnCellBound;  // raised after Refresh; screens set the callbacks of their cards here
 
     void Construct(Container* resolver) { resolver_ = resolver; }
 
-    // Keeps the list itself. No rows: those it has are shown again from the top.
+    // Shares the list with the caller, who may change it later. With null the present rows are shown again from the
+    // top.
     void SetData(std::shared_ptr<CellList> data, bool keepPosition);
     void SetData(CellList data, bool keepPosition) {
         SetData(std::make_shared<CellList>(std::move(data)), keepPosition);
@@ -55,23 +56,25 @@ public:
     void AddHeaderPrefab(engine::Entity& headerPrefab, engine::Vec2 size) override;
     void UpdateHeaderSize(engine::Vec2 size) override;
 
-    void ExpandByIndex(int index);  // an open row stays open
+    void ExpandByIndex(int index);  // a row that is open already stays open
     void SetBeforeIndexExpand(int index) { beforeIndexExpand_ = index; }
-    int ExpandedIndex() const { return beforeIndexExpand_; }  // -1: none
-    // As long as the player can close that song's card here, and so end it: see PlaySongPreviewManager.
+    int ExpandedIndex() const { return beforeIndexExpand_; }  // -1 when no row is open
+    // True while the song's card is open in this list, where the player can close it: the CanStop of its preview.
     engine::Delegate<bool()> WhileOpen(const SongPtr& song);
-    bool keepsSong = false;  // also while the list is hidden
+    bool keepsSong = false;  // the preview goes on while the list is hidden
 
-    void ScrollToIndex(int index);  // its top to the view's, at once
-    void ScrollToIndexWithAnimation(int index, float duration, engine::Delegate<void()> onComplete = {});  // centres it
-    // Opens the card of the signal's song and scrolls to it. False, and nobody is told, when there is none.
+    void ScrollToIndex(int index);  // moves the row to the top of the view at once
+    // Moves it to the middle of the view.
+    void ScrollToIndexWithAnimation(int index, float duration, engine::Delegate<void()> onComplete = {});
+    // Opens the card of the signal's song and scrolls to it. False when the list has no such card; the callbacks of the
+    // signal are not called then.
     bool ScrollToSong(const ScrollToSongCardAnimSignal& signal);
 
     engine::VirtualList& List();
     engine::ScrollView& ScrollRect() { return List().View(); }
     CellView* CellAt(int index);  // null while it is out of sight
 
-    static double& LastClickTime();  // of any row in any list
+    static double& LastClickTime();  // when a row of any list was last tapped
 
     DESCRIBED(ScrollerController, _cellsInfo)
 

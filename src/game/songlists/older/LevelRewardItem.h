@@ -12,14 +12,14 @@ namespace game {
 
 class VisualState;
 
-// What reaching a level gives: locked, ready or claimed. It is granted at the tap, and once; the rest is show.
+// The reward for a level: locked, ready or claimed. A tap grants it at once, before any animation.
 class LevelRewardItem : public ItemInSongList {
 public:
     engine::Ref<engine::Label> lbDiamonds, lbCoins, lbContinueItem, lbLevelUnlock;
     engine::Ref<engine::Entity> openObj, txtOpen, txtOpenWithAds, parentContinueItem, notifiObj, box;
     engine::Ref<VisualState> look;  // by RewardLevelState
     engine::Ref<VisualState> touchZoneVS;
-    bool offersVideo = false;  // to players in the test of that
+    bool offersVideo = false;  // players of an A/B test have to watch a video for the reward
 
     void InitDataForGift(int level) override;
     void ClaimBtnTap();
@@ -34,7 +34,7 @@ private:
     engine::Routine Idle();
     engine::Routine CountAsSeen();
 
-    int level_ = -1;  // none
+    int level_ = -1;  // -1 until a row is shown
     engine::Started idle_, seen_;
     MessageSubscriptions video_;
 };

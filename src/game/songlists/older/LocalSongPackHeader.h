@@ -28,7 +28,7 @@ public:
 private:
     void OnEnabled() override;
     void OnDisabled() override { messages_.Clear(); }
-    static bool CheckPermission();  // without it, explains why it is needed
+    static bool CheckPermission();  // false when the game may not read files; then it opens the explanation
     MessageSubscriptions messages_;
 };
 

@@ -24,7 +24,8 @@ public:
     engine::Ref<PreviewButton> preview;
     engine::Ref<StarGroupUI> stars;
 
-    static SongPtr SongOf(LocalSongPack::LocalSongItem& item);  // as a play needs it; made once
+    // The song as a play needs it; created at the first call.
+    static SongPtr SongOf(LocalSongPack::LocalSongItem& item);
     void Setup(LocalSong::Item item);
     void OnFavoriteChanged(bool isOn);
     void OnPlayClicked();

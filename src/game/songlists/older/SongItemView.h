@@ -39,14 +39,14 @@ public:
 
     engine::Delegate<void(const SongPtr&)> OnSongSelected;
     engine::Delegate<void(SongItemView&)> OnTryToBuySong;
-    bool isInFavorites = false;  // its list has to drop it when it is no favourite any more
+    bool isInFavorites = false;  // the row stands in the list of favourites, which drops it with its heart
     SongListTabCategory currentSongListTabCategory = SongListTabCategory::ALL;
 
     void Show(SongPtr song, int index);
     const SongPtr& Model() const { return model_; }
     bool IsLock() const { return isLock_; }
     virtual void RefreshItemView();
-    void SetAnimBtnPlay(bool active);  // draws the eye to the play button
+    void SetAnimBtnPlay(bool active);  // makes the play button pulse
     static bool IsLocked(const ConfigSongDataItem& song);
 
     void OnSongItemClicked();

@@ -5,7 +5,7 @@ namespace game {
 
 class InstrumentIcon;
 
-// The row with its song's instrument, on the tab of all instruments.
+// A row that also shows the instrument of its song, for the tab that has all of them.
 class SongItemViewFillter : public SongItemView {
 public:
     engine::Ref<InstrumentIcon> iconCategory;

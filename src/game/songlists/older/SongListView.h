@@ -23,7 +23,7 @@ public:
     virtual void UpdateSongsList();
     void OnSongItemClicked(const SongPtr& song);
     void OnTryToBuySong(SongItemView& row);
-    void RefreshScreenView();  // of the song rows that are seen
+    void RefreshScreenView();  // refreshes the rows that are on the screen
 
     std::size_t GetIndexPremiumSong();  // the row of the cheapest one; the player is given what it costs
     void TutorialStep(int step);

@@ -12,7 +12,7 @@ namespace game {
 // The motions of one star or crown: it drops into its place, and a copy of it jumps away.
 class StarCrownAnimation : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Image>> _icon;  // these fade
+    std::vector<engine::Ref<engine::Image>> _icon;  // the images that fade
     engine::Ease _appearEase = engine::Ease::OutBack;
     float _appearScale = 3;
     engine::Vec3 _originalScale{1};

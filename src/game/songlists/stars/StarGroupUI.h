@@ -20,7 +20,7 @@ class StarGroupUI : public engine::Component {
 public:
     std::vector<engine::Ref<StarSongCard>> _stars;
     float _appearAnimDelay = 0.25f;
-    bool _isAutoShowAnimationAppear = false;  // whenever it is enabled
+    bool _isAutoShowAnimationAppear = false;  // the icons appear one by one whenever the row is enabled
     bool _isControlPreviewAudio = false;      // a preview is quieter while the icons appear
     float _previewBGMVolume = 0.25f, _previewBGMFadeDuration = 1;
     engine::Event<int> OnStarAppear, OnCrownAppear;  // the icon's index
@@ -33,10 +33,11 @@ public:
     void SetupStarIcons(int star, int crown, const std::string& typeKey = {});
     void SetupCrownIcons(int crown, const std::string& typeKey = {}) { ShowIcons(0, crown, typeKey); }
 
-    engine::Sequence GetStarGroupAnimation(int star, int crown);  // plays unless it is put into another
+    // Starts by itself, unless it is put into another sequence.
+    engine::Sequence GetStarGroupAnimation(int star, int crown);
     void PlayAnimation(int star, int crown) { GetStarGroupAnimation(star, crown); }
     void SetAutoAnimationAppear(bool on) { _isAutoShowAnimationAppear = on; }
-    engine::Task<> CheckAndPlayJumpToTargetAnimation();  // once the icons have appeared
+    engine::Task<> CheckAndPlayJumpToTargetAnimation();  // waits until the icons have appeared
 
     DESCRIBED(StarGroupUI, _stars, _appearAnimDelay, _isAutoShowAnimationAppear, _isControlPreviewAudio,
               _previewBGMVolume, _previewBGMFadeDuration, OnStarAppear, OnCrownAppear)
@@ -47,7 +48,7 @@ private:
     StarSongCard& Icon(int index) const { return *_stars[static_cast<std::size_t>(index)]; }
 
     bool isReadyToJumpToTarget_ = false;
-    int star_ = 0, crown_ = 0;  // that have appeared
+    int star_ = 0, crown_ = 0;  // how many have appeared
 };
 
 }  // namespace game

@@ -53,7 +53,7 @@ void HomeQuickPlayButton::OnQuickPlaySongChange(const QuickPlaySongChangeSignal&
 
 void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
     if (isBuying_) return;
-    if (!song_) {  // it is the player's to choose
+    if (!song_) {  // the player has to choose the song of the day first
         auto* choice = FindGameService<DailySongChoiceService>();
         if (choice && DailySongChoiceService::IsAwaited()) choice->Offer();
         return;
@@ -62,7 +62,7 @@ void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
     _buttonVisualHandler->UpdateButtonVisuals(song_);
     if (PlayRoad::NeedsVideo(*song_) && PaysWithCoins()) {
         if (shown == _buttonVisualHandler->CurrentButtonState())
-            StartStep(BuyWithCoins());  // not before the coin was seen
+            StartStep(BuyWithCoins());  // only if the button already showed the coins: nobody pays by surprise
         return;
     }
     const bool isNext = _buttonVisualHandler->CurrentButtonState() >= QuickPlayFace::Next;

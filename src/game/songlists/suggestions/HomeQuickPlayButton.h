@@ -32,7 +32,7 @@ private:
     }
     void OnQuickPlaySongChange(const QuickPlaySongChangeSignal& signal);
     void QuickPlaySongNoAds(const SongPtr& song);
-    bool PaysWithCoins() const;  // where no video can be had, and they suffice
+    bool PaysWithCoins() const;  // true without a network, where no video can be had, if there are enough coins
     engine::Routine BuyWithCoins();
 
     SignalBus* signalBus_ = nullptr;

@@ -7,10 +7,10 @@
 namespace game {
 namespace {
 
-// By songs as saves know them.
+// A number for each song, by the id that saves use.
 using Places = std::unordered_map<std::string, std::int64_t>;
 
-// The record of a song is made when it is won.
+// Records are created when a song is won, so the latest one stands last in the profile.
 Places WonLastFirst(PlayerDataModel& player) {
     Places places;
     for (const auto& [id, record] : player.SongData()) places[id] = -std::ssize(places);

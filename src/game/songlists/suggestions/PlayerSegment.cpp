@@ -119,7 +119,8 @@ bool TutorialSegmentService::CanApplySegment() {
 void SegmentSongListApplier::Start() {
     ConfigManager::Instance().OnAfterMainSongDataProcessed = &ApplySegmentToSongList;
     Listen(segments_.OnSegmentFinalized, {this, &SegmentSongListApplier::OnSegmentFinalized});
-    if (TutorialSegmentService::CanApplySegment()) OnSegmentFinalized();  // the list may have come first
+    // The songs may have been loaded before the player's kind was known.
+    if (TutorialSegmentService::CanApplySegment()) OnSegmentFinalized();
 }
 
 void SegmentSongListApplier::Dispose() {
@@ -140,7 +141,7 @@ void SegmentSongListApplier::ApplySegmentToSongList(ConfigSongData& table) {
     const PlayerSegmentLevel segment = TutorialSegmentService::GetPlayerSegment();
     LogV2::Log("[SegmentSongListApplier] ApplySegmentToSongList - Start: Apply segment " + NameOfSegment(segment));
     std::set<std::string> removed, placed;
-    std::vector<std::pair<SongPtr, bool>> places;  // and whether it shows a replacement
+    std::vector<std::pair<SongPtr, bool>> places;  // true for a place that shows another version than before
     for (const SongPtr& song : table.records) {
         const SongPtr selected = MultiDiffSegmentSelector::SelectSong(song, segment);
         if (selected != song) {

@@ -20,7 +20,7 @@ struct PerformanceData {
     float MissingPercent = 0;
 };
 
-// Hardcore is who stays below both triggers of the feature's configuration.
+// A player counts as hardcore who stays below both limits of the feature's configuration.
 struct SegmentCriteria {
     static PlayerSegmentLevel Evaluate(const PerformanceData& data);
 };

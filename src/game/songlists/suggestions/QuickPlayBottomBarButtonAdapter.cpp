@@ -18,7 +18,8 @@ void QuickPlayBottomBarButtonAdapter::OnCreated() {
     (on ? _quickPlayHomeTabButton : _originalHomeTabButton)->Owner().SetActive(true);
     Destroy((on ? _originalHomeTabButton : _quickPlayHomeTabButton)->Owner());
     if (!on) return SetEnabled(false);
-    _quickPlayHomeTabButton->Owner().name = name;  // whoever looks for the home button finds this one
+    // So that tours, which look for the home button by its name, find this one.
+    _quickPlayHomeTabButton->Owner().name = name;
 }
 
 void QuickPlayBottomBarButtonAdapter::OnEnabled() {
@@ -26,7 +27,7 @@ void QuickPlayBottomBarButtonAdapter::OnEnabled() {
                   {*this, [this](const Message& message) { ShowFor(message.data.Or(MergeSceneType::HOME)); }});
 }
 
-// The other buttons have settled, and nothing has been drawn yet.
+// By now the other buttons have their places, and nothing has been drawn yet.
 void QuickPlayBottomBarButtonAdapter::OnFirstFrame() {
     Entity& tab = _quickPlayHomeTabButton->Owner();
     std::vector<Entity*> others = tab.Parent()->Children();

@@ -35,14 +35,14 @@ public:
     engine::Ref<engine::CanvasGroup> _buttonCanvasGroup;
     engine::Ref<VisualState> _buttonVisualState;
     engine::Ref<engine::Image> _buttonImage;
-    QuickPlayButtonSpritePack _pinkButtonSprite, _kpopPinkButtonSprite;  // of a song that plays at once
-    QuickPlayButtonSpritePack _blueButtonSprite;                         // of the others
+    QuickPlayButtonSpritePack _pinkButtonSprite, _kpopPinkButtonSprite;  // for a song that can be played at once
+    QuickPlayButtonSpritePack _blueButtonSprite;                         // for a song that has to be unlocked first
     engine::Ref<engine::Particles> _buttonVisualsChangeVFX;
 
     engine::Delegate<bool()> coinsInsteadOfVideo;
 
     void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
-    void UpdateButtonVisuals(SongPtr song);  // null: one that the player chooses
+    void UpdateButtonVisuals(SongPtr song);  // null while the player has to choose the song of the day
     void UpdateButtonVisibility(bool visible);
     void PlayButtonVisualsChangeVFX();
     QuickPlayFace CurrentButtonState() const { return state_; }

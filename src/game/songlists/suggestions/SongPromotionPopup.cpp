@@ -65,7 +65,7 @@ void SongPromotionPopup::SetContentVisible(bool visible) {
     _content->interactable = _content->blocksTouches = visible;
 }
 
-// Never at once: a view cannot close before it has begun to open.
+// Closes in a later frame even without a delay: a view cannot close before it has begun to open.
 void SongPromotionPopup::FallbackClose(double seconds) {
     fallback_.Kill();
     fallback_ = After(seconds, {this, &SongPromotionPopup::OnClose});

@@ -21,7 +21,7 @@ namespace game {
 class SongPromotionPopup : public SVView {
 public:
     engine::Ref<engine::Image> _coverImage;
-    engine::Ref<engine::Entity> _videoImage;  // both players draw on it
+    engine::Ref<engine::Entity> _videoImage;  // the video and the animation are both drawn on it
     engine::Ref<engine::VideoPlayer> _videoPlayer;
     engine::Ref<engine::LottiePlayer> _lottie;
     engine::Ref<engine::Entity> _exploreButton, _exploreAdsButton, _maskLoading;

@@ -89,7 +89,8 @@ void SongPromotionPopupInstaller::Install(ContainerBuilder& builder) {
 void SongPromotionPopupService::Start() {
     MyFireBaseAnalytic::Instance().Whitelist.insert({EVENT_SHOW, EVENT_CLICK});
     if (const auto saved = GenericSaveLoad::LoadSavedObject<SongPromotionPopupModel>(DATA_KEY)) model_ = *saved;
-    static const PerRun<bool> isCounted;  // the small games end this service, not the run
+    // A visit to the small games creates this service anew, but is no new start of the game.
+    static const PerRun<bool> isCounted;
     if (!std::exchange(*isCounted, true)) {
         ++model_.AppOpenCount;
         Save();

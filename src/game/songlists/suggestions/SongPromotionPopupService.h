@@ -16,7 +16,7 @@ struct SongPromotionPopupConfig;
 
 struct SongPromotionPopupModel {
     int AppOpenCount = 0;
-    int LastPopupShownCount = 0;  // the start in which it last opened; 0: never
+    int LastPopupShownCount = 0;  // the value of AppOpenCount when the popup last opened; 0 when it never did
     std::string LastShownCoverUrl;
     std::string ExploredCoverUrl, ExploredDestination, ExploredId;  // the campaign that the player has followed
     DESCRIBED(SongPromotionPopupModel, AppOpenCount, LastPopupShownCount, LastShownCoverUrl, ExploredCoverUrl,
@@ -56,7 +56,7 @@ struct SongPromotionPopupContext {
     engine::Ref<engine::Sprite> Cover;
     std::string VideoFile, LottieJson;  // the video is deleted when the popup closes
     std::string Destination, Id;
-    std::string Name = {};  // of the song or album that it leads to
+    std::string Name = {};  // the name of the song or album that the popup leads to
     bool IsAdsUnlockSong = false;
 };
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// For those who suggest a song to follow the tutorial.
+// Tells parts that suggest the song after the tutorial that the player's kind is known.
 struct TutorialSegmentEvents {
     static engine::Event<>& OnTutorialSongCompleted() {
         static const engine::PerRun<engine::Event<>> completed;

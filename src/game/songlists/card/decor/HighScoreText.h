@@ -7,11 +7,11 @@ class Label;
 
 namespace game {
 
-// A part of a card that follows its opening.
+// A part of a card that is animated while the card opens and closes.
 class IEasedAnimatable {
 public:
     virtual ~IEasedAnimatable() = default;
-    virtual void ApplyEased(float eased) = 0;  // from 0, closed, to 1
+    virtual void ApplyEased(float eased) = 0;  // 0 is closed, 1 is open
 };
 
 // The best score, which counts up as its card opens.

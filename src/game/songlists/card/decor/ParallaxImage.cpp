@@ -20,7 +20,8 @@ void ParallaxImage::OnFirstFrame() {
     if (scrollRect_) scrollRect_->moved += {*this, [this](Vec2) { ApplyParallax(); }};
 }
 
-// In pixels of the canvas. The line lies above the middle of the screen, where the eye rests on a list.
+// How far the image is above the line on which it is not shifted, in units of the canvas. That line lies above the
+// middle of the screen, where the eye rests on a list.
 float ParallaxImage::AboveCenter() const {
     const Canvas* canvas = Owner().GetAbove<Canvas>();
     if (!canvas) return 0;

@@ -14,7 +14,7 @@ namespace game {
 class SongCardAnimation : public engine::Component {
 public:
     std::vector<engine::Ref<engine::CanvasGroup>> _canvasGroups;
-    std::vector<engine::Ref<engine::Image>> _fadeImages;  // hidden while it is closed
+    std::vector<engine::Ref<engine::Image>> _fadeImages;  // hidden while the card is closed
     std::vector<engine::Ref<engine::Label>> _texts;
 
     static void FadeImage(engine::Image& image, float alpha);  // hidden at 0

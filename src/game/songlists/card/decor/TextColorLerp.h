@@ -12,7 +12,8 @@ public:
     float ratio = 0;
 
     void ApplyEased(float eased) override;
-    void SetColorFrom(engine::Color color) override;  // the first call settles what ResetColors goes back to
+    // The colour of the first call is the one that ResetColor restores.
+    void SetColorFrom(engine::Color color) override;
     void SetColorTo(engine::Color color) override;
     void ResetColors() override;
     DESCRIBED(TextColorLerp, colorFrom, colorTo, ratio)
