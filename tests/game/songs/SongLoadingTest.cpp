@@ -123,6 +123,21 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
     EXPECT_EQ(engine::ThePreferences().Text("main_song_list_pref_key"), Url("/list"));
 }
 
+TEST_F(SongLoading, AListThatComesLateServesTheNextTime) {
+    const std::vector<int> kept = Load();
+    body = "ID\tLevelUnlock\n5\t0\n";
+    isSilent = true;
+    const engine::Task<bool> waiting = SongManager::LoadMainSongList();
+    Until([&] { return requests == 2; });
+    seconds += 5;  // of the ten that its request has
+    EXPECT_TRUE(Wait(waiting));
+    EXPECT_EQ(IdsOf(ConfigManager::Instance().configSongData()->records), kept);
+    isSilent = false;
+    status = 500;
+    Until([&] { return Load() != kept; });
+    EXPECT_EQ(Load(), std::vector{5});
+}
+
 TEST_F(SongLoading, AsksNobodyWhenTheBuiltInListWillDo) {
     TheSkipTutorial().isSkipped = false;
     Wait(SongManager::LoadMainSongList());

@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr std::string_view JSON_FILE_EXTENSION = ".json", HASH_FILE_EXTENSION = ".hash";
-constexpr float kPatience = 10;  // seconds
+constexpr float kPatience = 10, kPatienceForHash = 4;  // seconds; the catalogue can be had without its hash
 
 }  // namespace
 
@@ -51,7 +51,7 @@ engine::Task<std::string> DynamicMoodchangeSoundModel::TryFetchCatalogHashAsync(
     catalogUrl.replace(catalogUrl.size() - JSON_FILE_EXTENSION.size(), std::string::npos, HASH_FILE_EXTENSION);
     const engine::WebRequestRef request =
         engine::WebRequest::Get(catalogUrl + "?t=" + std::to_string(engine::DateTime::UtcNow().ticks));
-    request->SetTimeout(kPatience);
+    request->SetTimeout(kPatienceForHash);
     co_await request->Send();
     co_return request->Succeeded() ? engine::Trim(request->Text()) : "";
 }
