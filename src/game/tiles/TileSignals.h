@@ -6,7 +6,7 @@ namespace game {
 
 struct StartCameraZoomSignal {
     float ZoomInPercentage = 1;  // of what it usually sees
-    float Duration = 0;          // seconds until then
+    float Duration = 0;          // seconds until it sees that much
 };
 struct StopCameraZoomSignal {
     float Duration = 0;

@@ -68,7 +68,7 @@ void SongMoods::SetupMoodChangeNotes() {
 engine::Routine SongMoods::Measure(std::vector<float> times) {
     const auto clip = core_->source->GetClip();
     if (!clip) co_return;
-    const float start = core_->Song().startTime;  // of what is played of it
+    const float start = core_->Song().startTime;  // where the part that is played begins
     const auto work = [sound = clip->Data(), length = static_cast<float>(clip->Length()), start, times] {
         std::vector<AudioAverageDecibelData> found;
         for (const float time : times) {

@@ -41,7 +41,7 @@ private:
     std::map<std::string, engine::Ref<engine::Sprite>> avatars_;
     std::size_t tileIndexCheck_ = 0;          // whose mark comes next
     std::optional<std::size_t> bannerIndex_;  // who is shown
-    std::optional<int> markedTile_;           // the last one
+    std::optional<int> markedTile_;           // the tile that was marked last
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 class ReviveEffectsHandler : public SingletonMono<ReviveEffectsHandler> {
 public:
     engine::Ref<engine::Clip> rewindAudioClip;
-    void PlayRewindAudio(float rewindAnimDuration) const;  // as long as that
+    void PlayRewindAudio(float rewindAnimDuration) const;  // made as long as the animation
     DESCRIBED(ReviveEffectsHandler, rewindAudioClip)
 };
 

@@ -21,7 +21,7 @@ public:
     void Hide() const { Owner().SetActive(false); }
     void Choose(TileSetItem& item);
     TileSetItem* Chosen() const { return previousTileSet_.Get(); }
-    std::string ChosenName() const;  // empty: none
+    std::string ChosenName() const;  // empty when none was chosen
 
     DESCRIBED(ThemeSelection, scrollView, itemTemplate, tileSets)
 

@@ -39,7 +39,7 @@ public:
     float scaleWidth = 1;
     float modOffsetX = 0.6f, modOffsetY = 0.2f;  // by which it can be touched outside, in lanes
     float modPercentY = 0.125f;                  // the part of a bend that cannot be touched
-    float distanFillNoteWithTouch = 1.25f;       // by which it is finished ahead of the finger
+    float distanFillNoteWithTouch = 1.25f;       // units ahead of the finger that count as held
 
     engine::Ref<MoodIcons> moodIcons;  // on its head
 
@@ -95,9 +95,9 @@ private:
     std::vector<int> segmentLanes_;
     bool reshaped_ = false;  // its lanes are no longer those of its note
     RestingFinger finger_;
-    float hitHeight_ = 0;  // of the press, on the screen
+    float hitHeight_ = 0;  // how high on the screen it was pressed
     Vec3 lastPlace_{0};    // of the finger, when it last moved
-    float progress_ = 0;   // in thousandths
+    float progress_ = 0;   // the part that was held, in whole thousandths
     std::size_t nextMarker_ = 0;
     bool following_ = false;
     bool hasExited_ = false;  // no finger counts any more

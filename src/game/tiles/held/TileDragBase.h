@@ -62,7 +62,7 @@ protected:
     void OnHit(const engine::PointerEvent& event) override;
     virtual TileDragBaseRenderer* Renderer() const = 0;
     virtual void SetupNoteMesh() = 0;
-    float LengthOf(float seconds) const;  // of the field that goes by meanwhile
+    float LengthOf(float seconds) const;  // how much of the field goes by in that time
 
 private:
     void LayStrip();
@@ -78,10 +78,10 @@ private:
     ISnapPosition* _snapPosition = nullptr;
     SignalBus* _signalBus = nullptr;
     RestingFinger finger_;
-    float hitHeight_ = 0;  // of the press, on the screen
+    float hitHeight_ = 0;  // how high on the screen it was pressed
     float manualContentSpeed_ = 1;
     float held_ = 0, holdTime_ = 0;  // seconds, and those that it takes
-    float _progress = 0;             // in thousandths
+    float _progress = 0;             // the part that was held, in whole thousandths
     bool following_ = false;
     bool hasExited_ = false;  // no finger counts any more
 };

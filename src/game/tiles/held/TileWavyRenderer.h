@@ -7,8 +7,8 @@ namespace game {
 // A strip that swings from side to side; it is cut level everywhere.
 class TileWavyRenderer : public TileDragBaseRenderer {
 public:
-    float _bendFactor = 0;                      // how far it swings,
-    float _waveLength = 50;                     // and in which length there and back
+    float _bendFactor = 0;                      // how far it swings to a side
+    float _waveLength = 50;                     // the length in which it swings there and back
     int _segmentsPerWave = 20;                  // rows
     float _waveOffset = 0;                      // where in a wave it begins: 0..1
     float _widthOffset = 0, _heightOffset = 0;  // in its own widths and heights

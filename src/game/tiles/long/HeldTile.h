@@ -25,7 +25,7 @@ private:
     engine::Routine C_TransientHaptic();
     engine::Started ticks_;
     double firstTick_ = 0;  // on the song's clock
-    float pause_ = 0;       // from one to the next
+    float pause_ = 0;       // seconds from one tick to the next
     int counted_ = 0;
     bool isPlayingHaptic_ = false;
 };

@@ -8,7 +8,7 @@ namespace game {
 class BoxAnimation : public engine::Component {
 public:
     engine::Vec3 place{0};  // where it flies
-    float size = 1;         // that it has there
+    float size = 1;         // its size at the end
     float seconds = 1;
     bool canPlay = true;  // it is not under way
 

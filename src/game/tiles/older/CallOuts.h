@@ -30,7 +30,7 @@ class PerfectControl : public engine::Component {
 public:
     engine::Event<int> onShowStatus;
     std::vector<engine::Ref<PerfectEffect>> lstPerfect;
-    bool needShow = true;  // until it is asked while it is hidden
+    bool needShow = true;  // false once it was asked for while it was hidden
 
     void ShowStatus(int status);
     DESCRIBED(PerfectControl, lstPerfect, needShow, ShowStatus)

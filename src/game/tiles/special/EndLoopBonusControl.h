@@ -12,7 +12,7 @@ public:
     int poolCount = 30;
 
     static bool IsActiveABBonus();
-    static std::vector<int> RowsOf(int tiles);  // how many stand in each
+    static std::vector<int> RowsOf(int tiles);  // how many tiles stand in each row
     bool IsActiveBonusTime() const { return bonusTime; }
     void CheckAndInitBonusTiles();
     void StartBonusTime();

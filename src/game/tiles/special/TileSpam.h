@@ -74,7 +74,7 @@ private:
     SignalBus* _signalBus = nullptr;
     engine::Ref<GamePlayCore> core_;
     engine::Ref<engine::Entity> field_;  // where it stands while it is not bound to the screen
-    Vec3 placeOfNote_{0};                // there, when it came to the line
+    Vec3 placeOfNote_{0};                // its place on the field when it came to the line
     engine::Started tapping_, exploding_;
     int _maxTapCount = 0, _currentTapCount = 0;
     float _maxDuration = 0, _currentElapsedTime = 0;  // seconds on the line

@@ -30,7 +30,7 @@ public:
     void StartPulsingWithSpeed(float speed);
     void StartPulsingWithScaleAmplifier(float amplifier) { StartPulsingWithSpeedAndScaleAmplifier(1, amplifier); }
     void StartPulsingWithSpeedAndScaleAmplifier(float speed, float amplifier);
-    void PausePulsing() { IsPulsing = false; }  // where it is
+    void PausePulsing() { IsPulsing = false; }  // it stays as it is now
     void StopPulsing();                         // and back to how it was when it was made
     void StartPulsingIsRepeatLoopingPattern(bool repeat) { isRepeatLoopingPattern = repeat; }
 
@@ -56,7 +56,7 @@ private:
     };
     struct Beat {
         float duration, amplifier;
-        std::optional<State> interrupted;  // from which it blends
+        std::optional<State> interrupted;  // the look from which the next pulse blends
         float timer = 0;
     };
     void OnCreated() override;
