@@ -96,8 +96,9 @@ private:
         int place = 0;
         for (std::string line; std::getline(in, line);) {
             ++place;
+            line = withoutRemark(std::move(line));
             const size_t first = line.find_first_not_of(" \t\r");
-            if (first == std::string::npos || line[first] == '#') continue;
+            if (first == std::string::npos) continue;
             if (first == 0) all.push_back({place, split(line), {}});
             else if (!all.empty()) all.back().block.emplace_back(place, line.substr(first));
         }
@@ -307,6 +308,13 @@ private:
 };
 
 }  // namespace
+
+std::string withoutRemark(std::string line) {
+    for (size_t mark = line.find('#'); mark != std::string::npos; mark = line.find('#', mark + 1)) {
+        if (mark == 0 || std::isspace(static_cast<unsigned char>(line[mark - 1]))) line.resize(mark);
+    }
+    return line;
+}
 
 Score readScore(const std::filesystem::path& song, const std::filesystem::path& grooves) {
     Reader reader;

@@ -93,6 +93,9 @@ struct Score {
     std::vector<std::string> form;
 };
 
+// Cuts off a remark, which begins with a "#" that begins a word. In "F#m" it is a sharp.
+std::string withoutRemark(std::string line);
+
 // Reads `grooves` (patterns and beats that songs share), then the song. Throws ScoreError.
 Score readScore(const std::filesystem::path& song, const std::filesystem::path& grooves);
 

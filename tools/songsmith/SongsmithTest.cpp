@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cmath>
+#include <fstream>
 #include <set>
 
 #include "ChartWriter.h"
@@ -59,6 +61,26 @@ TEST(Harmony, FindsTheChordOfTheMoment) {
     EXPECT_EQ(harmony.at(kWhole).bass, 9);
     EXPECT_EQ(harmony.at(kWhole).root, 5);
     EXPECT_EQ(harmony.at(3 * kWhole - 1).close(53), (std::vector{53, 55, 59, 62}));
+}
+
+// The example of resources/songs/README.md, with a remark behind most of its lines and a chord whose name has a "#".
+TEST(Score, ReadsTheExampleOfItsPage) {
+    const fs::path file = fs::temp_directory_path() / ("songsmith-test-" + std::to_string(getpid()) + ".song");
+    std::ifstream page(fs::path(SONGS) / "README.md");
+    std::ofstream copy(file);
+    for (std::string line; std::getline(page, line) && line != "## A score";) continue;
+    for (std::string line; std::getline(page, line) && !line.starts_with("- ");) {
+        if (line.starts_with("    ")) copy << line.substr(4) << "\n";
+    }
+    copy << "chords other\n    F#m | D # and no more\n";
+    copy.close();
+    const Score score = readScore(file, fs::path(SONGS) / "grooves.txt");
+    fs::remove(file);
+    EXPECT_EQ(score.charts.size(), 3u);
+    EXPECT_EQ(score.parts.size(), 2u);
+    EXPECT_EQ(score.harmonies.at("other").changes.size(), 2u);
+    EXPECT_EQ(score.harmonies.at("other").at(0).root, 6);
+    EXPECT_FALSE(layTiles(score, perform(score), score.charts[0]).empty());
 }
 
 // A long fourth over the chord: its third waits, broken it becomes another tone, and the fourth's own chord keeps all.

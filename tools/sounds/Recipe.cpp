@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "Voices.h"
+#include "songsmith/Score.h"
 
 namespace soundsmith {
 namespace {
@@ -88,11 +89,7 @@ Recipe Recipe::read(const std::filesystem::path& file) {
     Recipe recipe;
     std::string line;
     for (int count = 1; std::getline(in, line); ++count) {
-        // '#' begins a remark, but not within a note: F#5
-        for (size_t i = 0; i < line.size(); ++i) {
-            if (line[i] == '#' && (i == 0 || line[i - 1] == ' ')) line.resize(i);
-        }
-        std::istringstream text(line);
+        std::istringstream text(songsmith::withoutRemark(line));
         std::vector<std::string> words;
         for (std::string word; text >> word;) words.push_back(word);
         try {
