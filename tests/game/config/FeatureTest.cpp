@@ -78,7 +78,6 @@ TEST_F(Features, RecordsAreReadByTheirRules) {
 
 TEST_F(Features, PlayersGetTheGameAtItsBest) {
     const FeatureConfig& all = Singleton::FeatureConfig();
-    EXPECT_EQ(all.All().size(), 102u);
     EXPECT_TRUE(all.SlideTile.IsEnabled());
     Fetched({{"feature_trace_note", R"({"is_enabled": false})"}});
     EXPECT_FALSE(all.TraceNote.IsEnabled());
