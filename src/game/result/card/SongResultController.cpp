@@ -104,9 +104,10 @@ private:
         signalBus_->Fire(SongResultCardOnAnimationComplete());
     }
 
-    // One popup after a card is enough: the offer then comes with the next result.
+    // One popup from home's own queue or after the card is enough: the offer then comes with the next result.
     bool IsOfferDue() {
-        hasShownPopup_ |= isCardTold_ && IsPopupShown();
+        const bool isUnasked = isCardTold_ || RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing();
+        hasShownPopup_ |= isUnasked && IsPopupShown();
         return isCardTold_ && !hasShownPopup_ && QuietScreen::IsSongList();
     }
 
