@@ -51,7 +51,7 @@ struct DiscoveryCategory {
     std::string name = {};       // its key in analytics
     std::string localized = {};  // the key of its title
     int pos = 0;
-    int limit = 0;  // of the items in its row
+    int limit = 0;  // how many items its row may have
     int packid = 0;
 
     E_DISCOVERY Kind() const { return static_cast<E_DISCOVERY>(id); }
@@ -73,7 +73,7 @@ const DiscoveryCategory* FindCategory(const std::vector<DiscoveryCategory>& cate
 // The category in which the player acts now; it tells analytics from where a song was started.
 std::optional<DiscoveryCategory>& CurrentDiscoveryModel();
 bool IsSearchCurrent();
-std::string GetCurrentDiscoverySongType();  // empty for a category without a name there
+std::string GetCurrentDiscoverySongType();  // as analytics names the category; empty when it has no such name
 
 enum class DifficultyState : int { EASY, NORMAL, HARD, EXPERT, MASTER, HELL, ALL };
 std::string GetTitleFromState(DifficultyState state);                        // "Easy" to "Hell", and "All"
@@ -88,12 +88,13 @@ using ArtistList = std::vector<ArtistPtr>;
 struct DiscoveryExtension {
     static std::string UppercaseFirst(const std::string& s);
     static AlbumPtr FindAlbum(const std::string& albumID);
-    static std::pair<std::string, SongList> GetNewSongsAlbum(int max);  // its name, and its songs: the unplayed first
+    static std::pair<std::string, SongList> GetNewSongsAlbum(
+        int max);  // the album's name; its songs, the unplayed first
 
     static const std::vector<GenreDataModel>& Genres();
     static std::string GenreTitle(const std::string& name, const std::string& genre);
-    static ArtistList Artists();  // by position
-    static AlbumList Albums();    // that have songs, those of the player's country first
+    static ArtistList Artists();  // in the order of their positions
+    static AlbumList Albums();    // only albums with songs, those of the player's country first
 
     static SongList GetSongsByGenre(std::string_view genre);
     static SongList GetSongsByArtist(const ConfigArtistDiscoveryItem& artist);

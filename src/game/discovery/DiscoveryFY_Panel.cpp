@@ -90,7 +90,7 @@ void DiscoveryFY_Panel::PrepareData() {
             case Recent: return played_.empty();
             case SongPromotion: return !promotion_;
             case SongRace: return RaceCardKind(resolver_->TryResolve<ISongRaceManager>()) == TypeCell::Empty;
-            default: return true;  // it has no view
+            default: return true;  // no row can show it
         }
     });
 }

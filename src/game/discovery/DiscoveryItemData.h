@@ -29,7 +29,7 @@ public:
     static AlbumList GetDiscoveredAlbumDataBySongId(const SongList& songs);
     static AlbumList GetAlbumsByGenres(const std::vector<std::string>& genres);
 
-    static std::vector<GenreDataModel> GetDiscoveredGenreData();  // that have songs
+    static std::vector<GenreDataModel> GetDiscoveredGenreData();  // only genres that have songs
     static std::optional<std::string> PickWildcardGenre(const std::vector<std::string>& excluded);
     static std::set<int> GetTutorialSongIds();
 

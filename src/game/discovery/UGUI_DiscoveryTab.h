@@ -39,14 +39,14 @@ public:
     engine::Ref<DiscoveryFY_Panel> _forYouPanel;
     engine::Ref<SongVideoScrollview> _songVideoPanel;  // above a genre's songs
     engine::Ref<SearchListSongView> _songsView;        // a genre's songs
-    engine::Ref<SearchListSongView> _songListView;     // an album's, or all of a row
+    engine::Ref<SearchListSongView> _songListView;     // the songs of an album, or all songs of a row
     engine::Ref<FY_AlbumScrollview> _allAlbums;
     engine::Ref<engine::Entity> _songPreviewItemGO;
     engine::Ref<SongVideoLargeItem> _songPreviewItem;
 
     void Construct(DiscoveryItemData& discoveryItemData) { data_ = &discoveryItemData; }
     void ResetTab();
-    // --- links; one to what does not exist changes nothing
+    // --- links; one that leads to nothing changes nothing
     void OpenAlbum(const std::string& id);
     void OpenGenre(const std::string& genre);
     void OpenArtist(const std::string& id);
@@ -70,10 +70,10 @@ private:
     void OnClickSongVideo(const SongPtr& song, const DiscoveryCategory& model);
 
     DiscoveryItemData* data_ = nullptr;
-    std::vector<GenreDataModel> genres_;       // of the tabs from 1 on
+    std::vector<GenreDataModel> genres_;       // the genre of each tab from 1 on
     std::size_t selectedSongTab_ = 0;          // 0 is "For you"
     std::vector<ShowGroup> showGroupStack_;    // a tab, and the pages opened from it
-    engine::Ref<SongVideoScrollview> lender_;  // of the player, to the large preview
+    engine::Ref<SongVideoScrollview> lender_;  // the row whose video player the large preview has borrowed
     MessageSubscriptions messages_;
     bool isInit_ = false;
 };

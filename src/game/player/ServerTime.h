@@ -14,7 +14,7 @@ public:
     engine::DateTime UnixTimeToDateTime(std::int64_t milliseconds);
     void SyncTimeServerProcess(std::function<void(bool)> callback = {});  // asks the server; told once how it went
     void AutoSyncTime();                                                  // does so when the last time was a while ago
-    void SetSynced();                                                     // it is known from elsewhere
+    void SetSynced();                                                     // the time has become known in another way
 
     bool CanGetTimeServer() const { return isGetTimeServer_; }
     engine::DateTime GetCurrentTimeServer() const;
@@ -28,7 +28,7 @@ public:
     std::int64_t secondCheatAdd = 0;  // developers move the server's clock by it
 
 protected:
-    bool isInitial_ = false;  // nothing is asked for before
+    bool isInitial_ = false;  // the server is not asked before this is set
 
 private:
     engine::TimeSpan SinceSync() const;

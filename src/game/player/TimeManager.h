@@ -13,7 +13,7 @@ public:
     engine::DateTime UtcGameTime() const { return utc_.Now(); }
     void SetGameTime(engine::DateTime time) { local_.Set(time); }
     void SetUtcGameTime(engine::DateTime time) { utc_.Set(time); }
-    engine::DateTime GetEndOfDay() const;  // its last millisecond
+    engine::DateTime GetEndOfDay() const;  // the last millisecond of today
 
     static bool IsCheat_ForceUseSystemTime();
     static void SetCheat_ForceUseSystemTime(bool on);
@@ -35,7 +35,7 @@ private:
         void Set(engine::DateTime time);
         engine::DateTime Now() const;
         engine::DateTime at;
-        double real = 0;  // seconds, then
+        double real = 0;  // seconds of real time at that moment
     };
     Running local_, utc_;
     Days today_;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// When it is first played: to decode what is measured takes a millisecond or two, and a play has many sounds.
+// The loudness is measured when the sound is first played: that takes a millisecond or two, and a play has many sounds.
 float MoodChangeTapAudioData::Decibels() const {
     constexpr float kMeasured = 0.8f;  // seconds from its start
     if (!Clip || Average_dBs != 0) return Average_dBs;

@@ -24,6 +24,6 @@ struct MoodChangeTapAudioData {
 using MoodSounds = std::map<int, MoodChangeTapAudioData>;
 
 const MoodChangeTapAudioData* SoundOfMood(const MoodSounds& sounds, int mood);  // or else the first, if there is one
-std::optional<int> MoodCodeOf(const NoteData& note);                            // of the mood that it brings
+std::optional<int> MoodCodeOf(const NoteData& note);  // the number of the mood that the note brings
 
 }  // namespace game

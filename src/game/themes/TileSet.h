@@ -14,10 +14,10 @@ class TileStart;
 // The tiles of a theme.
 class TileSet : public engine::Component {
 public:
-    std::vector<engine::Ref<TileBase>> tiles;  // templates, one a kind
-    engine::Ref<TileStart> tileStart;          // likewise
+    std::vector<engine::Ref<TileBase>> tiles;  // a template for each kind of tile
+    engine::Ref<TileStart> tileStart;          // the template of the start tile
     engine::Ref<engine::Sprite> tileLose;      // marks where a play was lost
-    engine::Ref<engine::Sprite> icon;          // in lists
+    engine::Ref<engine::Sprite> icon;          // stands for the theme in lists
     SelectionThemeV2Data selectionThemeV2Data;
     DESCRIBED(TileSet, tiles, tileStart, tileLose, icon, selectionThemeV2Data)
 };

@@ -27,7 +27,7 @@ SongPtr AnyOf(const SongList& songs) {
                          : songs[static_cast<std::size_t>(engine::TheRandom().Int(0, static_cast<int>(songs.size())))];
 }
 
-// The one that was begun, or else any that could have been.
+// The first song: the one that was begun, or else any that it could have been.
 SongPtr TutorialSong(const ConfigSongData& main) {
     if (SongPtr begun = FirstPlayed().empty() ? nullptr : main.GetSongDataItemById(0, FirstPlayed().front()))
         return begun;

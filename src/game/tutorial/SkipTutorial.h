@@ -9,7 +9,7 @@ struct SkipTutorial {
 
     // Makes a fresh profile look as if the tutorial had been played.
     void SkipTutNoMainMenu();
-    void Skip();  // and goes home
+    void Skip();  // counts the tutorial as done, and goes home
 };
 SkipTutorial& TheSkipTutorial();
 

@@ -14,7 +14,7 @@ class VisualState;
 class DifficultyItem : public BaseSearchItem<DifficultyState> {
 public:
     engine::Ref<engine::Label> difficultyText;
-    engine::Ref<VisualState> state;  // by difficulty
+    engine::Ref<VisualState> state;  // one state for each difficulty
 
     void OnItemClicked() { ReportClick(); }
     DESCRIBED(DifficultyItem, difficultyText, state, OnItemClicked)

@@ -22,7 +22,7 @@ public:
 
     void InitGrid(const DiscoveryCategory& model, LayoutDiscovery& layout);
     E_DISCOVERY Kind() const { return kind_; }
-    engine::ScrollView& View() const;  // of the grid that is shown
+    engine::ScrollView& View() const;  // the scroll view of the grid that is shown
     DESCRIBED(GridListDiscovery, albums, artists, genres)
 
 private:

@@ -7,7 +7,7 @@ namespace game {
 // Tells when its box has been in the middle band of the screen for two seconds, with nothing lying over it.
 class Impression : public engine::Component {
 public:
-    bool hiddenByPopups = false;  // otherwise by screens
+    bool hiddenByPopups = false;  // popups count as lying over it; otherwise only screens do
     engine::Event<> seen;         // once for each stretch of being visible
 
     void Restart() { visibleFor_ = 0; }

@@ -15,7 +15,7 @@ public:
     using Record = std::shared_ptr<T>;
     using OnClick = engine::Delegate<void(const Record&, const DiscoveryCategory&)>;
 
-    int tempPos = 0;  // in its row, from 1
+    int tempPos = 0;  // the card's place in its row, from 1
 
     const Record& Data() const { return data_; }
     void SetData(Record data, DiscoveryCategory model, OnClick onClickItem = {}) {
@@ -25,7 +25,7 @@ public:
         DressForSeason(Owner());
         if (data_) Show();
     }
-    virtual void ShowNames() {  // in another language
+    virtual void ShowNames() {  // the language has changed
         if (data_) Show();
     }
 

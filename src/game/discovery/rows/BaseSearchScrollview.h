@@ -37,7 +37,7 @@ public:
 protected:
     void OnCreated() override;
     void SetModel(DiscoveryCategory model);
-    virtual void ShowNames() {}  // on its cards, in another language
+    virtual void ShowNames() {}  // the language has changed: its cards have other names now
     engine::Entity& TakeCard();  // while the list is being filled
     void ShowSlideIcon() const;  // only when there is more than the row can show
 

@@ -10,7 +10,7 @@ namespace game {
 void FY_AlbumScrollview::OnCreated() {
     BaseSearchScrollview::OnCreated();
     messages_.Add(MessageBusType::OnPartyStatusChange,
-                  {*this, [this](const Message&) { Refresh(); }});  // it may dress albums
+                  {*this, [this](const Message&) { Refresh(); }});  // a party may bring other pictures for albums
 }
 
 void FY_AlbumScrollview::OnSeeAllClicked() {

@@ -27,7 +27,7 @@ class DiscoverySongCard : public BaseSearchItem<ConfigSongDataItem>,
 public:
     engine::Ref<SongCover> _webImage;
     engine::Ref<MoveTextBox> _songName, _authorName;
-    engine::Ref<engine::Entity> _buttonAnchor;  // where the buttons go; none: its middle
+    engine::Ref<engine::Entity> _buttonAnchor;  // where the buttons go; without it, the card's middle
 
     void Construct(ISongPlayService* songPlayService, SongCardButtonService* songCardButtonService,
                    SOTDService* songOfTheDay);

@@ -21,7 +21,7 @@ public:
 
     void AttachTo(Card& card, ButtonLayoutType layout, float scale = 1);  // at the card's GetTransform
     void RefreshView(const Card& card);                                   // if it is attached to that one
-    void Detach(const Card& card);                                        // likewise
+    void Detach(const Card& card);                                        // if it is attached to that one
     void ForceDetach();
     void PlayUnlockAnimation(engine::Delegate<void()> onComplete);
 

@@ -57,7 +57,7 @@ private:
 
     engine::Ref<SongVideoItem> playing_, beforeLarge_;
     SongPtr song_;       // whose video the main player has
-    SongPtr stillSong_;  // and the second one
+    SongPtr stillSong_;  // whose still the second player makes
     SongList wantedStills_;
     std::map<int, engine::Ref<engine::Texture>> thumbnailCache_;  // by song; owned here
     engine::Started autoPlay_, play_, thumbnails_;

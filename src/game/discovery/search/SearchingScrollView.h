@@ -23,7 +23,7 @@ class ScrollerController;
 class SearchingScrollView : public engine::Component, public Injected<SearchingScrollView> {
 public:
     engine::Ref<ScrollerController> _scrollerController;
-    engine::Ref<engine::ScrollView> _searchingScrollRect;  // of the rows
+    engine::Ref<engine::ScrollView> _searchingScrollRect;  // scrolls the rows below the songs
     engine::Ref<FY_AlbumScrollview> _albumRow;
     engine::Ref<ArtistSearchScrollview> _artistRow;
     engine::Ref<engine::Entity> _searchDataEmpty, _searchingSign;

@@ -19,7 +19,7 @@ public:
     std::vector<std::uint32_t> RetrieveAll(std::span<const std::string> words, DeadEnd deadEnd) const;
 
 private:
-    struct Node {  // 0 is no node and no value
+    struct Node {  // the index 0 stands for no node, and for no value
         std::uint32_t firstChild = 0, nextSibling = 0, firstValue = 0, lastValue = 0;
         char byte = 0;
     };

@@ -50,9 +50,9 @@ private:
     void ShowOnly(const engine::Component& view);
 
     SearchResults found_;
-    bool isAsking_ = false;   // the content service, for the text in the field
+    bool isAsking_ = false;   // the content service was asked for the text in the field
     bool isStale_ = false;    // its answer came while another view was shown
-    engine::Tween patience_;  // with the content service
+    engine::Tween patience_;  // ends the wait for the content service
     SongSearch search_;
     MessageSubscriptions messages_;
 };

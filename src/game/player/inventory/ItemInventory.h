@@ -8,7 +8,7 @@ struct ItemInventory {
     int boostShield = 0;
     int boostCheckpoint = 0;
     int boostMultiplier = 0;
-    float infShield = 0;  // seconds left
+    float infShield = 0;  // seconds for which the shield still lasts
     float infCheckpoint = 0;
     float infMultiplier = 0;
 
@@ -16,7 +16,7 @@ struct ItemInventory {
     void UseBoostShield() { UseOne(boostShield); }
     void UseBoostCheckpoint() { UseOne(boostCheckpoint); }
     void UseBoostMultiplier() { UseOne(boostMultiplier); }
-    void ReduceBuffDuration();  // by this frame; they run down while a song plays
+    void ReduceBuffDuration();  // takes this frame's time from them; they run down while a song plays
     void Unread(bool) {}        // what is worked out is written, never read
     DESCRIBED(ItemInventory, boostShield, boostCheckpoint, boostMultiplier, infShield, infCheckpoint, infMultiplier,
               (IsEmpty, Sets(&ItemInventory::Unread), "IsEmpty", Mark::WriteOnly))

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-constexpr int kMostSongs = 100;  // of one reward, whatever the configuration says
+constexpr int kMostSongs = 100;  // songs in one reward, whatever the configuration says
 constexpr const char* kNoTable = "no milestones are configured";
 
 bool NamesSong(const PlayerLevelReward& reward) {

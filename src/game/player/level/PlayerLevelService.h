@@ -10,7 +10,7 @@ class SignalBus;
 
 struct PlayerLevelSaveData {
     int PlayerLevel = 0;
-    std::uint32_t CurrentExp = 0;      // toward the next level
+    std::uint32_t CurrentExp = 0;      // experience gathered toward the next level
     std::uint32_t AccumulatedExp = 0;  // all there ever was; the one that counts when the curve changes
     std::vector<std::uint32_t> MilestoneRewardsClaimed;
     std::vector<std::uint32_t> MilestoneRewardsCached;  // reached, and waiting to be claimed
@@ -55,7 +55,7 @@ private:
 class ILevelExpCalculator {
 public:
     virtual ~ILevelExpCalculator() = default;
-    virtual std::uint32_t GetExpRequiredForLevel(int level) const = 0;  // from the level before
+    virtual std::uint32_t GetExpRequiredForLevel(int level) const = 0;  // what the way from the level before takes
     virtual std::uint32_t GetAccumulatedExpRequiredForLevel(int level) const = 0;
 };
 

@@ -41,7 +41,7 @@ public:
     };
     std::map<LevelRewardType, RewardItemAssetData> _rewardItemData;
 
-    RewardItemAssetData GetRewardItemAssetData(LevelRewardType type) const;  // empty without an entry
+    RewardItemAssetData GetRewardItemAssetData(LevelRewardType type) const;  // empty for a kind that has no entry
     engine::Ref<engine::Sprite> GetRewardItemIcon(LevelRewardType type) const;
     engine::Ref<RewardItemView> GetRewardItemViewPrefab(LevelRewardType type) const;
     std::string GetRewardItemName(LevelRewardType type) const { return GetRewardItemAssetData(type).ItemName; }

@@ -6,7 +6,7 @@ namespace game {
 
 // Counters that it would be no harm to lose.
 struct TrivialDataModel {
-    engine::OrderedMap<std::string, int> EventSampling;  // by event
+    engine::OrderedMap<std::string, int> EventSampling;  // how often each event has come
     DESCRIBED(TrivialDataModel, (EventSampling, "_eventSampling"))
 };
 
@@ -14,7 +14,7 @@ class TrivialDataService : public SingletonOf<TrivialDataService> {
 public:
     TrivialDataModel& Data();
     void ShouldSave() { needSave_ = true; }
-    void Save();  // each time, once somebody has said so
+    void Save();  // writes the file if ShouldSave was called
 
 private:
     std::shared_ptr<TrivialDataModel> data_;

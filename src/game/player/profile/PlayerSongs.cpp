@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr int kMostStars = 3;  // that one song adds to the sums
+constexpr int kMostStars = 3;  // stars that one song can add to the sums
 
 std::string KeyOf(int id, std::string_view contentId) { return id > 0 ? std::to_string(id) : std::string(contentId); }
 
@@ -28,7 +28,7 @@ int SumOf(const Records& records, int PlayerSongModel::* member) {
     return sum;
 }
 
-// Of a map that may not change while it is walked.
+// Looks first and removes afterwards, as the map may not change while it is walked.
 template <class Test>
 bool RemoveIf(PlayerDataModel::SongMap<PlayerDataModel::SongRecord>& records, Test test) {
     std::vector<std::string> gone;

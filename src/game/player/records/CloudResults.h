@@ -28,8 +28,8 @@ struct LinkAccountResult {
 
 // The server has another profile than the device, and the player is to choose.
 struct ConflictDataHandle {
-    std::shared_ptr<PlayerDataModel> data;     // the server's
-    std::function<void(bool)> callbackResult;  // true: it is the one to keep
+    std::shared_ptr<PlayerDataModel> data;     // the server's profile
+    std::function<void(bool)> callbackResult;  // told true when the player keeps the server's
 };
 
 }  // namespace game

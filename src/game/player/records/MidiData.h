@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A MIDI file in short: its measure and its notes.
+// What the game needs of a MIDI file: its measure and its notes.
 struct MidiData {
     struct NoteData {
         float timeAppear = 0;

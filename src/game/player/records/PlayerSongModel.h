@@ -6,7 +6,7 @@ namespace game {
 // How a song came to be the player's.
 struct UNLOCK_METHOD {
     enum : int {
-        TRIED = -1,  // it did not: it was played as the song of the day, or on trial
+        TRIED = -1,  // it is not the player's: it was played as the song of the day, or on trial
         NORMAL = 0,
         WORD_HUNT = 1,
         MISSION = 2,
@@ -43,7 +43,7 @@ public:
     virtual int Score() const = 0;
 };
 
-// The part of it that rankings keep.
+// What rankings keep of a song's record.
 struct SmallPlayerSongModel {
     int star = 0, crown = 0, score = 0, scoreMult = 0;
 
@@ -56,14 +56,14 @@ struct SmallPlayerSongModel {
 // What the player has reached in one song. That there is a record also says that the song was unlocked, by those
 // unlock rules that ask for one.
 struct PlayerSongModel : ISongModel {
-    static constexpr int kNeverPlayed = -1;  // a score
+    static constexpr int kNeverPlayed = -1;  // the score of a song that was never played
 
     int id = -1;  // below 1 when only the content service knows the song
     int star = 0;
     int crown = 0;
     int score = 0;
     float Accuracy = 0;
-    int scoreMult = 0;  // the best one with the multiplier
+    int scoreMult = 0;  // the best score with the multiplier
     int numAdsCheckPoint = 0;
     int unlockMethod = UNLOCK_METHOD::NORMAL;
     std::string songUnlockType;  // for analytics

@@ -16,7 +16,7 @@ struct CheckpointDataModel {
 struct SongHistoryData {
     int songID = 0;
     std::string zrmID;
-    std::int64_t lastTimePlayed = 0;  // seconds since 1970 by the player's clock
+    std::int64_t lastTimePlayed = 0;  // seconds since 1970, by the player's clock
     bool IsOf(int id, std::string_view contentId) const {
         return (songID > 0 && songID == id) || (!zrmID.empty() && zrmID == contentId);
     }

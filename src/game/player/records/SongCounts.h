@@ -9,7 +9,7 @@ struct SpecialSongItemData {
     int adsViewed = 0;
     DESCRIBED(SpecialSongItemData, songId, adsViewed)
 };
-// Videos watched for special songs.
+// How many videos were watched for each special song.
 struct SpecialSongData {
     std::vector<SpecialSongItemData> specialSongViewed;
     void AddView(int songId) { UpdateView(songId, GetViewItemData(songId) + 1); }
@@ -23,7 +23,7 @@ struct SongEndlessInfo {
     int totalPlay = 0;
     DESCRIBED(SongEndlessInfo, songId, totalPlay)
 };
-// Endless plays.
+// How often each song was played in the endless mode.
 struct ListSongEndlessInfo {
     std::vector<SongEndlessInfo> songEndlessInfos;
     void Add(int songId, int adsWatched);  // one more; the first counts as many as videos were watched for it

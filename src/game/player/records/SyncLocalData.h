@@ -24,7 +24,7 @@ struct CountVideoAdsSongUnlock {
 struct VideoAdsSongUnlock {
     std::vector<CountVideoAdsSongUnlock> listWatched;
     int GetVideoWatched(int songID) const;
-    int SetVideoWatched(int songID);  // one more; answers how many
+    int SetVideoWatched(int songID);  // counts one more video, and answers how many there were
     int GetNumVideoAdsUnlock() const { return static_cast<int>(listWatched.size()); }
     DESCRIBED(VideoAdsSongUnlock, listWatched)
 };

@@ -9,10 +9,10 @@ public:
     bool IsUsingMultiplier() const;
     int MaxCap() const;
     int CurrentMultiplier() const;  // the player's own, capped
-    int TotalMultiplier() const;    // with what boosts the present play
+    int TotalMultiplier() const;    // the player's own with the boosts of the present play
     void IncreaseMultiplier() const;
 
-    int BoostedMultiplier = 0;  // for the present play only
+    int BoostedMultiplier = 0;  // what a boost adds, for the present play only
 };
 
 }  // namespace game

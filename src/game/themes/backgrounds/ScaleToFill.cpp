@@ -58,7 +58,7 @@ Vec2 ScaleToFill::MeasureView() {
 
 Vec2 ScaleToFill::ScaleByRule() const {
     const Vec2 fit = Vec2(originalScale) * sizeViewPort / size;
-    const float lacking = sizeViewPort.y - fit.x * size.y / originalScale.y;  // of height, when the width fits
+    const float lacking = sizeViewPort.y - fit.x * size.y / originalScale.y;  // in height, once the width fits
     switch (scaleRule) {
         case ScaleToFillRule::Default: return Vec2(lacking > 0 ? fit.y : fit.x);
         case ScaleToFillRule::FollowScaleX:

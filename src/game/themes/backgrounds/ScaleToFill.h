@@ -27,10 +27,10 @@ public:
     float _topOffsetPx = 0, _bottomOffsetPx = 0, _leftOffsetPx = 0, _rightOffsetPx = 0;  // margins within the view
     engine::Event<> OnSizeChanged;
 
-    // --- of the last scaling, in units
+    // --- what the last scaling has measured, in units
     engine::Vec3 bounds{0};  // size of the layout
     engine::Vec3 minCam{0}, maxCam{0};
-    engine::Vec2 sizeViewPort{0};  // without the margins
+    engine::Vec2 sizeViewPort{0};  // the size of the view, without the margins
 
     void SetupDefaultSize();  // measures the layout
     void Scale();
@@ -67,8 +67,8 @@ private:
 class ScaleFitTile : public engine::Component {
 public:
     engine::Ref<engine::SpriteRenderer> Target;
-    float Width = 1;       // its own, at scale 1
-    float WidthRatio = 1;  // of the sprite's
+    float Width = 1;       // how wide the object is at scale 1
+    float WidthRatio = 1;  // the part of the sprite's width that it takes
     DESCRIBED(ScaleFitTile, Target, Width, WidthRatio)
 
 private:

@@ -24,7 +24,7 @@ public:
     engine::Ref<engine::Entity> groupSlice;
     engine::Ref<ScaleToFill> scaleToFill;
     float delay = 0;
-    float SquareAnimDuratrion = 1;  // seconds of one slice
+    float SquareAnimDuratrion = 1;  // seconds that one slice takes
     float decay = 10;               // distance that the wave makes in a second
     bool SquareScalingAnim = true;  // slices grow; else they fade in
     bool ElasticEasing = true;
@@ -51,12 +51,12 @@ public:
 private:
     struct Slice {
         engine::Ref<engine::SpriteRenderer> renderer;
-        float dis = 0;  // from where the wave begins
+        float dis = 0;  // how far it is from where the wave begins
     };
 
     void OnCreated() override;
     void OnDestroyed() override;
-    engine::Sprite* GetPhase(int phase) const;  // the first one's for an unknown phase
+    engine::Sprite* GetPhase(int phase) const;  // the picture of a phase; that of the first for an unknown one
     void ShowWhole(int phase) const;
     void PutOnSlices(engine::Sprite* picture);
     double RunWave(engine::Sprite* picture, float haste);  // answers when the last slice is done

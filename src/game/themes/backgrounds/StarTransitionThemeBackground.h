@@ -13,7 +13,7 @@ namespace game {
 class StarTransitionThemeBackground : public ThemeBackground {
 public:
     engine::Ref<engine::Image> _currentBG, _nextBG;
-    std::string rateProperty = "_TransitionRate";  // of the upper image's material, from 0 to 1
+    std::string rateProperty = "_TransitionRate";  // the property of the upper image's material that goes from 0 to 1
     float seconds = 0.8f;
 
     void TransitionToNextBackground(engine::Sprite* sprite);

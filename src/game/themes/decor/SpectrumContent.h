@@ -13,7 +13,8 @@ public:
     std::vector<engine::Ref<engine::SpriteRenderer>> listTop, listBot;
     int numContent = 4;
 
-    // Mode 0: the wave is above or below the line. 1: both. 2: chance, anew after `mode2_delay`.
+    // In mode 0 the wave is above or below the line, in mode 1 on both sides. In mode 2 chance decides, anew after
+    // `mode2_delay`.
     void Show(float val, int max, int mode, float mode2_delay);
     void PlayEffect(int numShowTop, int numShowBot) const;
     DESCRIBED(SpectrumContent, listTop, listBot, numContent)

@@ -61,7 +61,7 @@ public:
     explicit TemplateThemeManager(TemplateThemeModel* model) : _model(model) {}
     bool IsTemplateTheme(const std::string& themeId) const { return _model && _model->IsTemplateTheme(themeId); }
     std::shared_ptr<IThemeLoader> GetThemeLoader(const std::string& themeId) const;  // null for any other theme
-    std::string GetTemplateThemeCoverUrl(const std::string& themeId) const;          // likewise empty
+    std::string GetTemplateThemeCoverUrl(const std::string& themeId) const;          // empty for any other theme
 
 private:
     TemplateThemeModel* _model;
@@ -72,7 +72,7 @@ class BasicTemplateThemeLoader final : public IThemeLoader {
 public:
     BasicTemplateThemeLoader(TemplateThemeModel* model, std::string themeId, std::string templateId);
 
-    void StartLoad() override;  // in place of a load that still runs
+    void StartLoad() override;  // a load that still runs is given up
     void OnComplete(engine::Entity& theme) override;
     void OnError(const std::string& text) override;
     void Dispose() override;

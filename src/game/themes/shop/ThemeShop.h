@@ -29,22 +29,22 @@ public:
 
     // --- for the whole run
     static std::vector<std::string>& themesToUnlock();         // those that have a card, in order
-    static const std::vector<std::string>& themesForFree();    // everybody's
+    static const std::vector<std::string>& themesForFree();    // the themes that everybody has
     static const std::vector<std::string>& defaultThemes();    // addresses of built-in ones
     static std::string& themeSelected();                       // what the play wears
     static bool IsThemeUnlocked(const std::string& themeId);   // a song's own theme is, while that song is loaded
     static void SaveThemeLocally(const std::string& themeId);  // it is the player's for good
     static void UnlockAllThemesLocally();
-    static std::vector<std::string> WonThemes();  // all but the free ones
+    static std::vector<std::string> WonThemes();  // the player's themes, without the free ones
     static void ReplaceWonThemes(const std::vector<std::string>& themeIds);
     static ThemeShopItemState GetStateThemeItem(const std::string& themeId);
 
     engine::Ref<engine::VirtualList> mLoopListView;
     engine::Ref<CosmeticController> _CosmeticController;
-    engine::Ref<TileStart> startTile;  // its own, which may take the place of the theme's
+    engine::Ref<TileStart> startTile;  // the shop's own start tile, which may take the place of the theme's
     engine::Ref<engine::Entity> _loadingTheme;
     engine::Ref<engine::Entity> adsBadgeTemplate;
-    engine::Event<> OnThemeLoaded;  // another one was put on
+    engine::Event<> OnThemeLoaded;  // another theme was put on
 
     void Construct(TemplateThemeManager* templateThemeManager) { _templateThemeManager = templateThemeManager; }
 

@@ -55,7 +55,7 @@ class ThemeShopDoubleItem : public engine::Component {
 public:
     std::vector<engine::Ref<ThemeShopItem>> themeShopItems;
     void SetUp(const std::vector<std::shared_ptr<ThemeShopItemData>>& shown) const;
-    ThemeShopItem* GetItemAtIndex(int index) const;  // null outside
+    ThemeShopItem* GetItemAtIndex(int index) const;  // null when there is no such card
     DESCRIBED(ThemeShopDoubleItem, themeShopItems)
 };
 

@@ -115,7 +115,8 @@ engine::Task<> ThemeUnlockService::ShowPopupAsync(std::string themeId) {
     EventSystemController::Instance().AddEventSystemLocker(*this);
     co_await ScrollThemeToCenterAsync(themeId);
     co_await engine::Seconds(PrePopupDelay);
-    if (HasSongBegun()) co_return EventSystemController::Instance().RemoveEventSystemLocker(*this);  // by a key
+    // Keys begin a song even while touches are locked.
+    if (HasSongBegun()) co_return EventSystemController::Instance().RemoveEventSystemLocker(*this);
 
     NewThemePopupData popup{
         .ThemeId = themeId,

@@ -7,7 +7,7 @@ namespace game {
 // Shows its backgrounds in their order, whatever mood comes.
 class SequentialMoodChangeThemeController : public ThemeController {
 public:
-    bool _wrapAround = true;  // else it stays with the last one
+    bool _wrapAround = true;  // begins again after the last background; otherwise it stays with that
     int _startMoodIndex = 0;
 
     int GetNextMoodIndex();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Gives each background a material of its own, and brings its own sounds. Fever and stars leave it cold.
+// Gives each background a material of its own, and brings its own sounds. Fever and stars change nothing in it.
 class ThemeHalloween : public ThemeNormal, public SoundsOfConfig {
 public:
     std::vector<engine::Ref<engine::Material>> _halloweenMaterials;

@@ -11,7 +11,7 @@ class CrossfadeTheme : public ThemeController {
 public:
     static constexpr float FADE_DURATION = 3;
     Objects _effectsPhase;
-    engine::Ref<engine::SpriteRenderer> _blurRender;  // over the background
+    engine::Ref<engine::SpriteRenderer> _blurRender;  // the blur over the background
 
     void ChangeBgMainSprite(int idx) override;
     void ShowEffect(int id) const;

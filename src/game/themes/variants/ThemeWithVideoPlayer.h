@@ -31,7 +31,7 @@ protected:
 private:
     struct Screen {
         engine::Ref<engine::VideoPlayer> player;
-        engine::Ref<engine::Sprite> sprite;  // of its texture
+        engine::Ref<engine::Sprite> sprite;  // shows the texture of the player
         int clip = -1;
     };
 
@@ -48,7 +48,7 @@ private:
     engine::Started prewarming_;
     engine::Tween _videoZoomTween;
     engine::Vec3 _initialBgScale{1};
-    float width_ = 0;  // of the still that the background was laid out with, in units
+    float width_ = 0;  // the width of the still that the background was laid out with, in units
 };
 
 }  // namespace game

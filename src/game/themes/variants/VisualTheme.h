@@ -8,7 +8,7 @@ class AudioSource;
 
 namespace game {
 
-// A theme whose particles pulse with the song, of which it plays a silent copy to have a spectrum.
+// A theme whose particles pulse with the song. It plays a silent copy of the song to have a spectrum.
 class VisualTheme : public ThemePhaseSprites {
 public:
     int frame2Visual = 5;  // frames from one reading to the next

@@ -18,7 +18,7 @@ void SnapScrollView::Init(const std::vector<std::string>& names) {
     }
     progress_ = 0, prevProgress_ = -1;
     UpdatePages();
-    prevProgress_ = -1;  // and once more: a visual state begins anew with its first frame
+    prevProgress_ = -1;  // sets the pages once more, as a visual state begins anew with its first frame
     autoScrollCountdown_ = timeAutoScroll;
 }
 

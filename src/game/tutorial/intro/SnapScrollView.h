@@ -25,7 +25,7 @@ public:
     float timeAutoScroll = 3;                           // seconds
     engine::Ref<engine::ScrollView> scrollableContent;  // stands still during a drag across
 
-    void Init(const std::vector<std::string>& names);  // of the children that are to be its pages
+    void Init(const std::vector<std::string>& names);  // the names of the children that are to be its pages
     void AddChild(VisualState& page);
     void SetPage(int page, float duration);
     int CurrentPage() const { return static_cast<int>(std::nearbyint(progress_)); }
@@ -50,7 +50,7 @@ private:
     std::vector<engine::Ref<VisualState>> activeChildren_;
     float progress_ = 0, prevProgress_ = -1, autoScrollCountdown_ = 0;
     engine::Vec2 prevPosition_{0}, prevPositionBegan_{0};
-    std::uint32_t press_ = 0;  // of the finger that drags it
+    std::uint32_t press_ = 0;  // the press that drags it
     bool isDragging_ = false, isAcross_ = false;
     engine::Tween tween_;
 };

@@ -15,7 +15,7 @@ public:
     Ref<Label> txtName;
     Color normalTextColor, selectedTextColor;
     Event<> selectAction;
-    std::string tabContext;  // what it stands for
+    std::string tabContext;  // the name of what it stands for
     bool isSelected = false;
 
     void SetUp(std::string context, Delegate<void()> action) {

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kBeforeOtherPopups = 100;
 
-// In the order of their pages.
+// The mechanics, in the order of their pages.
 constexpr std::pair<NoteDataType, MusicTut> kRules[] = {
     {NoteDataType::Single_Flick, MusicTut::FlickTile_Tutorial},
     {NoteDataType::Dual_Single_Flick, MusicTut::FlickTile_Tutorial},
@@ -31,7 +31,7 @@ constexpr std::pair<NoteDataType, MusicTut> kRules[] = {
     {NoteDataType::All_Lane_Flick, MusicTut::AllLaneFlickTile_Tutorial},
     {NoteDataType::Big_Tile, MusicTut::BigTile_Tutorial}};
 
-// Who has seen one of them knows them all.
+// These are played alike: a player who has seen one of them knows them all.
 constexpr MusicTut kFollowed[] = {MusicTut::SlideTile_Tutorial, MusicTut::WavyTile_Tutorial,
                                   MusicTut::TraceNote_Tutorial};
 

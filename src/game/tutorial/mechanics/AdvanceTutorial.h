@@ -23,8 +23,8 @@ public:
     };
     std::vector<Entry> entries;
 
-    std::string PageOf(MusicTut mechanic) const;                     // empty when it has none
-    Mechanics GetTutorialsByAnimation(const Mechanics& list) const;  // the first for each page
+    std::string PageOf(MusicTut mechanic) const;  // the page that explains a mechanic; empty when it has none
+    Mechanics GetTutorialsByAnimation(const Mechanics& list) const;  // one mechanic for each page that they need
     Mechanics GetEncounteredTutorials() const;
     static std::string GetTutorialPrefsKey(MusicTut mechanic);
     static bool HasEncounteredTutorial(MusicTut mechanic);
@@ -40,7 +40,7 @@ struct AdvanceTutorialSetupSignal {};  // the song has mechanics
 
 struct AdvanceTutorialPopupData {
     Mechanics KeysType;
-    std::optional<engine::Vec2> TargetScreenPoint = {};  // of the button that brings it back
+    std::optional<engine::Vec2> TargetScreenPoint = {};  // where the button is that brings the popup back
     bool IsActionPhase = false;                          // it shrinks away instead of just closing
     std::function<void()> OnClose = {};
 };
@@ -50,7 +50,7 @@ public:
     AdvanceTutorialService(AdvanceTutorialConfig& config, SignalBus& signalBus);
     void Dispose() const { subscription_.Dispose(); }
 
-    void TryShowManualTutorial() const;  // all of the present song
+    void TryShowManualTutorial() const;  // shows the pages of all that is in the present song
     bool HasSongMechanics() const { return !allSongMechanics_.empty(); }
     void SetButtonScreenPoint(engine::Vec2 point) { buttonScreenPoint_ = point; }
 

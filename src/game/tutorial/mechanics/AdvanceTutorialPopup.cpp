@@ -89,7 +89,7 @@ private:
 
     AdvanceTutorialPopupData data_;
     bool isMinimizing_ = false;
-    Ref<TileStart> start_;  // was tapped
+    Ref<TileStart> start_;  // the start tile that was tapped behind the pages
 };
 
 }  // namespace game

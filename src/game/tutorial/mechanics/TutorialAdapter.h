@@ -17,7 +17,8 @@ struct ShowTutorialRequestSignal {
     engine::Ref<MusicalizationTut> MusicTut;
 };
 
-// Answers that with the popup of mechanics, or without that feature with the pages of the play scene.
+// Answers ShowTutorialRequestSignal with the popup of mechanics or, without that feature, with the pages of the play
+// scene.
 class TutorialAdapter {
 public:
     TutorialAdapter(SignalBus& signalBus, AdvanceTutorialService* service);

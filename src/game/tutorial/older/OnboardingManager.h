@@ -21,7 +21,7 @@ public:
         int pos = TOP;
         float delay = 0, unmaskScale = 1, fontSize = 0;
         bool lockBackgroundTouch = false, dontNotifyHighlightCallback = false, haveExit = false;
-        engine::Ref<engine::RectBox> targetTooltip = {};  // none: beside the hole
+        engine::Ref<engine::RectBox> targetTooltip = {};  // where the tooltip stands; without it, beside the hole
         Action onAppend = {}, onShow = {}, onHighlightClick = {};
     };
     enum class HomeButton : int { CosmeticShop, Mission, Battle, Discover };
@@ -54,7 +54,7 @@ private:
     bool IsBusy() const;
     void FocusAt(const Highlight& highlight);
 
-    std::deque<std::pair<Action, float>> tasks_;  // with their delays
+    std::deque<std::pair<Action, float>> tasks_;  // what is to be shown, and seconds to wait before
     engine::Started running_;
     Highlight shown_;
 };

@@ -15,7 +15,7 @@ class TutorialScreenShot : public Component {
 public:
     Ref<CanvasGroup> logo, lblHello, lblcotans, groupBtn;
     Event<> onShowMeStartGame;
-    float timetmp = 2;  // seconds of a step
+    float timetmp = 2;  // seconds that each step takes
 
     void EffectOnBackGroundFinish() const {
         Sequence greeting;

@@ -23,7 +23,7 @@ public:
         if (!target) co_return;
         ScaleTo(*target, 0.0f, 0.3).SetEase(Ease::InBack).OnComplete([target, scale] {
             target->SetActive(false);
-            target->SetLocalScale(scale);  // for the next time
+            target->SetLocalScale(scale);  // so that it can be shown again
         });
     }
     DESCRIBED(ActiveItemSI, _target, _deactivateDelay, _useEvents, _onDisable)

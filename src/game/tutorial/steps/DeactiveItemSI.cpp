@@ -5,7 +5,7 @@ namespace game::sequences {
 
 using namespace engine;
 
-enum class Leaving : int { ScaleOut = 0, FadeOut = 1 };  // the second is gone at once
+enum class Leaving : int { ScaleOut = 0, FadeOut = 1 };  // an object that fades out is gone at once
 
 DESCRIBED_ENUM(Leaving, ScaleOut, FadeOut)
 

@@ -10,7 +10,7 @@ class UITutorialStepTargetBinding;
 
 struct TutorialStepConfig {
     std::string stepID;
-    std::string Description = {};  // for authors
+    std::string Description = {};  // a note for authors; no player sees it
     bool operator==(const TutorialStepConfig& other) const { return stepID == other.stepID; }
     DESCRIBED(TutorialStepConfig, stepID, Description)
 };
@@ -43,7 +43,7 @@ struct RunTutorialStepSignal {
     TutorialSteps Steps;
 };
 
-// Not for a step that a change of scene cuts short.
+// Fired after each step, but not for one that a change of scene cuts short.
 struct TutorialStepFinishedSignal {
     std::string TutorialID, StepID;
     std::map<std::string, std::string> AnalyticParameters;

@@ -23,9 +23,9 @@ namespace {
 constexpr double kFlight = 1;  // seconds
 constexpr float kFlightBow = 100;
 constexpr float kMargin = 24;    // between a bubble and the edge of the screen
-constexpr float kTip = 26;       // of a bubble, beyond its edge
-constexpr float kTipInset = 14;  // where the edge is round
-constexpr float kRing = 12;      // what it is wider than the control on each side
+constexpr float kTip = 26;       // how far a bubble's tip stands out
+constexpr float kTipInset = 14;  // how far the tip reaches in where the edge is round
+constexpr float kRing = 12;      // how much wider than the control the ring is, on each side
 
 Vec2 Heading(PointerDirection direction) {
     static const Vec2 kHeadings[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
@@ -165,7 +165,7 @@ Routine TutorialStepSystem::PlayStep() {
 void TutorialStepSystem::Lift(Entity& control) {
     lifted_ = Lifted{.control = &control, .canvas = nullptr, .wasActive = control.OwnActive()};
     control.SetActive(true);
-    if (control.Get<Canvas>()) return;  // it has its order already
+    if (control.Get<Canvas>()) return;  // it is drawn in an order of its own already
     lifted_->canvas = &control.Add<Canvas>();
     lifted_->canvas->sorts = true;
     lifted_->canvas->sortingOrder = highlightOrder;

@@ -21,10 +21,10 @@ class TutorialStepSystem : public engine::Component, public Injected<TutorialSte
 public:
     engine::Ref<engine::Entity> _interactableContent;  // all that is seen of it
     engine::Ref<engine::Image> _dimmedBackgroundImage;
-    int highlightOrder = 0;  // of the control's canvas
+    int highlightOrder = 0;  // the sorting order of the control's canvas
     engine::Ref<engine::RectBox> _ring;
     engine::Ref<engine::RectBox> _pointer, _bubble;  // the bubble moves within the pointer
-    engine::Ref<engine::RectBox> _tip, _handRect;    // of the bubble
+    engine::Ref<engine::RectBox> _tip, _handRect;    // the bubble's tip, and its hand
     engine::Ref<engine::Label> _words;
     engine::Ref<engine::RectBox> _later;  // leaves the tour, from a dimmed screen
     float _moveDuration = 0.75f, _moveWidthPercent = 0.15f;
@@ -45,7 +45,7 @@ private:
         engine::Ref<engine::Entity> control;
         engine::Ref<engine::Canvas> canvas;
         bool wasActive = true;
-        std::optional<std::pair<engine::Vec3, engine::Vec3>> placeAndScale = {};  // before a flight
+        std::optional<std::pair<engine::Vec3, engine::Vec3>> placeAndScale = {};  // as they were before it flew
     };
 
     void OnCreated() override;

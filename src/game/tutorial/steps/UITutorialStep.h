@@ -19,7 +19,7 @@ enum class PointerDirection : int { None = -1, Up, Down, Left, Right, TopRight, 
 DESCRIBED_ENUM(PointerDirection, None, Up, Down, Left, Right, TopRight, TopLeft, BottomRight, BottomLeft)
 
 struct TutorialStepPointerInfo {
-    engine::Vec2 Size{0};  // 0: the hand's own
+    engine::Vec2 Size{0};  // the hand's size; 0 leaves it as it is
     engine::Vec2 Offset{0};
     PointerDirection Direction = PointerDirection::Up;
     bool UseCustomRotation = false;
@@ -33,7 +33,7 @@ public:
     TutorialStepConfig Config;
     TutorialStepType StepType = TutorialStepType::HandPoint;
     engine::Ref<engine::RectBox> target;
-    engine::Ref<engine::RectBox> pointsAt;  // a part of the target; none: all of it
+    engine::Ref<engine::RectBox> pointsAt;  // the part of the target to point at; without it, the whole target
     TutorialStepPointerInfo PointerInfo;
     std::string words;  // the key of what stands beside the hand
     float Delay = 0;    // seconds, with touches locked

@@ -27,7 +27,7 @@ class VisualState;
 struct LevelProgressTweenData {
     float FromValue = 0, ToValue = 0;  // parts of the bar
     bool IsLevelUp = false;
-    int TotalExpRequirement = 0;  // of the level being filled
+    int TotalExpRequirement = 0;  // all the experience of the level being filled
     int Level = 0;                // shown when the step ends
     friend bool operator==(const LevelProgressTweenData&, const LevelProgressTweenData&) = default;
 };
@@ -52,7 +52,7 @@ public:
     engine::Ref<engine::Clip> _expCollideSFX, _levelUpSFX;
     engine::Ref<engine::CanvasGroup> _levelUpTextEffect;
     engine::Ref<engine::Sprite> _expParticle;
-    engine::Ref<engine::Entity> _expParticleStart;  // is put where they come from
+    engine::Ref<engine::Entity> _expParticleStart;  // stands where the flying experience starts
     float _expProgressBarSpeed = 1;                 // bars a second
     engine::Event<> OnLevelReached;                 // the bar has just run full
     engine::Event<> OnSequenceComplete;
@@ -60,10 +60,10 @@ public:
     void Construct(SignalBus* signalBus, IPlayerLevelService* levelService, IPlayerLevelRewardService* rewardService,
                    ILevelTutorialSystem* tutorials);
     void RefreshView();
-    void SetProgressAnimationData(LevelProgressSteps steps);  // and shows their start
+    void SetProgressAnimationData(LevelProgressSteps steps);  // queues the steps, and shows where the first one begins
     bool IsLevelUpSequence() const;
     void PlayExpGainParticle(engine::Vec3 screenPosition);
-    engine::Tween PlayProgressTween();       // the queued steps; the running tween when there is one
+    engine::Tween PlayProgressTween();       // plays the queued steps, unless some are being played
     void OnLevelGroupButtonClicked() const;  // opens the journey
     DESCRIBED(PlayerLevelGroupView, _expBarSlider, _levelText, _expText, _levelGroupButton, _userProfileView,
               _autoRefreshOnEnable, _visualState, _expCollideSFX, _levelUpSFX, _levelUpTextEffect, _expParticle,

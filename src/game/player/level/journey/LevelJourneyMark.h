@@ -22,9 +22,9 @@ struct LevelJourneyMarkData : BaseCellData {
     LevelJourneyMarkData() : BaseCellData(TypeCell::LevelJourneyMark) {}
     int Level = 0;
     int TotalExpRequirement = 0;  // all experience that it takes to get there
-    int Amount = 0;               // of the first reward
-    int CoinsBesides = 0;         // that come with it
-    float MarkProgress = 0;       // on the way to it, 0 to 1
+    int Amount = 0;               // how much of its first reward it gives
+    int CoinsBesides = 0;         // coins that come with that reward
+    float MarkProgress = 0;       // the part of the way to it, 0 to 1
     int MarkIndex = 0;
     int MarkProgressValue = 0;  // all the player's experience
     JourneyMarkRewardState RewardState = JourneyMarkRewardState::Locked;

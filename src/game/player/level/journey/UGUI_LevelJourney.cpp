@@ -48,7 +48,7 @@ SongPtr SongToImprove() {
     return next == songs.end() ? nullptr : next->second;
 }
 
-// By earlier claims: those marks still show them.
+// The songs that earlier claims have given: their marks still show them.
 int SongsGiven() {
     const auto records = PlayerDataService::Instance().GetPlayerData().PlayerSongs();
     return static_cast<int>(std::ranges::count(records, UNLOCK_METHOD::LEVEL_REWARD, &PlayerSongModel::unlockMethod));
@@ -171,7 +171,7 @@ void UGUI_LevelJourney::Refresh() {
 }
 
 void UGUI_LevelJourney::ScrollToMarkIndex(int index, float duration, Ease ease) const {
-    constexpr float kBelowTop = -0.75f;  // of a mark's height
+    constexpr float kBelowTop = -0.75f;  // a part of a mark's height
     _list->List().JumpTo(std::max(index, 0), {.inCell = kBelowTop, .withGap = true, .seconds = duration, .ease = ease});
 }
 

@@ -25,7 +25,7 @@ struct JourneyMapUIStatus {
     int PlayerLevel = 0;
     std::uint32_t ExpAccumulated = 0;
     int CurrentMarkLevel = 0;  // the next milestone; 0 when all are reached
-    float EXPProgress = 0;     // on the way to it
+    float EXPProgress = 0;     // the part of the way to it, 0 to 1
     bool operator==(const JourneyMapUIStatus& other) const {
         return PlayerLevel == other.PlayerLevel && ExpAccumulated == other.ExpAccumulated;
     }
@@ -63,7 +63,7 @@ private:
     int CurrentMarkLevel() const;
     float GetMarkProgressValue(int markLevel) const;
     JourneyMarkRewardState GetMarkState(int markLevel) const;
-    int IndexOf(int markLevel) const;  // in the list; -1 when it is no milestone
+    int IndexOf(int markLevel) const;  // the mark's place in the list; -1 when that level has none
     JourneyMapUIStatus Status() const;
 
     void ProcessUIStatus();
@@ -84,7 +84,7 @@ private:
     MessageSubscriptions messages_;
     engine::Tween progress_;
     std::optional<JourneyMapUIStatus> shown_;  // what the list was built for
-    bool hadSongsLeft_ = true;                 // likewise
+    bool hadSongsLeft_ = true;                 // whether songs were left to give, when the list was built
 };
 
 }  // namespace game
