@@ -36,12 +36,14 @@ bool Has(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.end(
 std::string TriggerType(bool isAuto) { return isAuto ? "auto" : "manual"; }
 DateTime EndOfToday() { return TimeManager::Instance().GetEndOfDay().As(DateKind::None); }
 
-// Where harder versions are songs of their own, only the first of each song is offered.
+// Where harder versions are songs of their own, none is offered beside its song.
 Ids OfferableIds() {
+    const SongList locked = LockedSongs();
+    std::set<std::string> versions;
+    for (const SongPtr& song : locked) versions.insert(song->SubSongIDs().begin(), song->SubSongIDs().end());
     Ids ids;
-    std::set<std::string> titles;
-    for (const SongPtr& song : LockedSongs()) {
-        if (titles.insert(song->songName).second) ids.push_back(song->id);
+    for (const SongPtr& song : locked) {
+        if (!versions.contains(song->IdToString())) ids.push_back(song->id);
     }
     return ids;
 }
