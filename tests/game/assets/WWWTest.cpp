@@ -1,4 +1,5 @@
 // Downloads as the game asks for them.
+#include <nlohmann/json.hpp>
 
 #include "../TestRun.h"
 #include "engine/draw/Texture.h"

@@ -1,3 +1,4 @@
+#include <nlohmann/json.hpp>
 
 #include "../CannedServer.h"
 #include "../player/PlayerRun.h"
