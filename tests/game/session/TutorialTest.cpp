@@ -179,7 +179,7 @@ TEST_F(Tutorial, PracticeGoesOnUntilATapIsPerfect) {
         EXPECT_FALSE(Core().isPlaying);
         tile.OnPointerDown({});
         Frames(30);
-        EXPECT_TRUE(The<TutorialInGameManager>().tileHuman->Owner().Find(hint)->Active()) << hint;
+        EXPECT_TRUE(The<TutorialInGameManager>().tileHuman->Owner().Parent()->Find(hint)->Active()) << hint;
     }
     EXPECT_TRUE(Until([] { return Core().isPlaying; }, 2));
     EXPECT_FALSE(tile.Active());
