@@ -60,12 +60,12 @@ public:
     static float GetScaleOptimizedForPortrait();  // 1 on a 9:16 screen, less on any other
 
     GAME_PLAY_MODE playmode = GAME_PLAY_MODE::NORMAL;
-    std::vector<int> listIdSongPlayed;  // in this run, as they came
+    std::vector<int> listIdSongPlayed;  // the songs played in this run, in their order
     std::string songPlayFrom;
     std::string actionPhaseThemes = "NORMAL";  // the play's theme
     std::string themePlayedLast;               // "Again" is still that song, and keeps it
     std::string CurrentSongPlayType;           // for analytics
-    std::string detailedSongLocation;          // likewise; see GetDetailSongLoc
+    std::string detailedSongLocation;          // for analytics, too; see GetDetailSongLoc
     SongPtr CurrentHighlightSong;
     SongPtr tutorialSongDataItem;
     SongPtr rewardedSongData;  // a video for it is being watched
@@ -94,7 +94,7 @@ public:
 
     // --- the player's settings
     static bool IsFixedPerfectLine();
-    int GetStylesTiles() const;  // of the play's theme
+    int GetStylesTiles() const;  // the style of tiles that the play's theme has
     void SetStylesTiles(int styles) const;
     static HapticTypeConfig ConfigHaptic();       // always None: each tile kind has a haptic of its own
     static HapticTypeConfig UserHapticSetting();  // None: the player wants no haptics at all
@@ -113,7 +113,7 @@ public:
 
     // --- backgrounds move with the song's tempo
     void CalcSpeedAnimBG(int bpm);
-    int SongBPM = 0;  // as far as they follow it
+    int SongBPM = 0;  // the song's tempo, within the bounds that backgrounds follow
     float speedChangeBG = 0;
 
     // --- the song of the day; null while nobody chooses one
@@ -131,7 +131,7 @@ public:
     // --- around a play
     void AddSongPlayedInDay();
     bool isShowFSAdsEndGameMode() const;  // the last full-screen ad after a play is long enough ago
-    int lastHighscore = 0;                // of the song, when its play began
+    int lastHighscore = 0;                // the song's best score when its play began
     int lastFriendRank = -1;
 
     // --- where the game is
@@ -165,7 +165,7 @@ public:
     static int GetSongStartUniqueNormal();
     static int GetSongStartUniqueSpecial();
     static int GetSongStartUniqueRecommend(bool addOne);
-    int GetSongPlayedCount_ID(int idSong, bool isResultScreen);  // in this run
+    int GetSongPlayedCount_ID(int idSong, bool isResultScreen);  // how often the song was played in this run
     float TimeInGame() const { return timeInGame_; }
     void SetTimeInGame(float seconds) { timeInGame_ = seconds; }
     static bool IsNewUser();

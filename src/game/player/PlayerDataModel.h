@@ -34,7 +34,7 @@ struct PlayerDataModel {
     using OptionalText = std::optional<std::string>;
 
     PlayerDataModel();
-    explicit PlayerDataModel(PlayerDataService& service);  // of a player who has just come
+    explicit PlayerDataModel(PlayerDataService& service);  // the profile of a new player
     void AfterReading();
     void NeedSave() { is_need_save = is_need_sync = true; }
     void NeedSaveOnly() { is_need_save = true; }
@@ -92,7 +92,7 @@ struct PlayerDataModel {
     int rubies_achive = 0, rubies_spend = 0;
     std::string device_model, device_name, device_os;
     std::shared_ptr<game::SyncLocalData> sync_local_data = std::make_shared<game::SyncLocalData>();
-    engine::OrderedMap<int, int> countAlbums;  // plays
+    engine::OrderedMap<int, int> countAlbums;  // how often the songs of each album were played
     engine::OrderedMap<std::string, int> countArtist, countGenre;
     int online_win = 0, online_lose = 0;
     std::optional<std::vector<RankPlayerSongModel>> song_data;  // as older versions kept them
@@ -101,7 +101,7 @@ struct PlayerDataModel {
     int cacheRatingPopupCount = 0, ratingPopupShowCount = 0;
     SongMap<std::shared_ptr<CheckpointDataModel>> songCheckpointsMap, songCheckpointsMapKid;
     int elo_system = 0;
-    engine::OrderedMap<std::string, std::int64_t> song_buy, songpack_buy;  // and when, in ticks
+    engine::OrderedMap<std::string, std::int64_t> song_buy, songpack_buy;  // what was bought, and when, in ticks
     int total_friend = 0;
     std::string one_signal;
     OptionalText one_signal_user_id, push_id;
@@ -118,14 +118,14 @@ struct PlayerDataModel {
     engine::OrderedMap<std::string, std::string> unlockedAvatars;
     int xp = 0;
     OptionalText account_type;
-    engine::OrderedMap<std::string, AccountInfo> linked_accounts;  // by type
+    engine::OrderedMap<std::string, AccountInfo> linked_accounts;  // the accounts by their type
     int count_free_song_played_continues = 0;
     bool is_user_in_offer_song_pack_reward = false;
     std::int64_t lastTimeClaimSongPackReward = 0;
     int numDayClaimSongPackReward = 0;
     std::shared_ptr<AccountSaves> account_saves;  // in the backend's copy only
 
-    // --- flagged only by a change
+    // --- setters after which the profile is saved only if the value has changed
     void SetDeviceId(std::string v) { Change(device_id, std::move(v)); }
     void SetFacebookId(std::string v) { Change(facebook_id, std::move(v)); }
     void SetFacebookName(std::string v) { Change(facebook_name, std::move(v)); }
@@ -157,7 +157,7 @@ struct PlayerDataModel {
     void SetIsCreated(bool v) { Change(isCreated, v); }
     void SetTotalFreeSongPlayedContinues(int v) { Change(count_free_song_played_continues, v); }
 
-    // --- always flagged
+    // --- setters after which the profile is always saved
     void SetDailyRewardAds(std::shared_ptr<DailyRewardWithAds> v) { Store(dailyRewardAds, std::move(v)); }
     void SetDailyRewardNormal(std::shared_ptr<DailyRewardNormalUserClaimed> v) {
         Store(dailyRewardNormal, std::move(v));
@@ -265,7 +265,7 @@ struct PlayerDataModel {
     void SetupDeviceInfo();
     void CheckRemoveOldSong();  // forgets songs that left the catalogue, where that is wanted
 
-    engine::Ref<PlayerDataService> service;  // that keeps this profile
+    engine::Ref<PlayerDataService> service;  // the service that keeps this profile
     bool sessionRemoveOidSong = false;       // old songs were looked for in this run
 
     DESCRIBED(PlayerDataModel, AppShortcutReturnData, GiveAwayRewardsData, huntingWord, huntedLetters,

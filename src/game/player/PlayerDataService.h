@@ -28,7 +28,7 @@ enum class RewardLevelState : int { Lock = 0, Unlock = 1, Claimed = 2 };
 struct ScreenMemory {
     std::string DiscoverySection;  // where the current choice came from
     std::string SearchText;
-    float BigScrollY = -99999;  // of discovery; -9999 and below: none
+    float BigScrollY = -99999;  // how far discovery was scrolled; -9999 and below: not at all
     engine::Any BackupSong, BackupGrid;
     std::vector<engine::Any> BackUpStack;  // suggestions, the latest last
     int Suggestion = 0;
@@ -104,11 +104,11 @@ public:
     const SongList& GetListSongPackReward(bool isGenNew);
     const SongList& SongPackToOffer();  // another one once any of its songs is the player's
     void OnClaimSongPackReward();
-    engine::TimeSpan TimeSpanWaitClaimSongPackReward();  // since the last claim
+    engine::TimeSpan TimeSpanWaitClaimSongPackReward();  // the time since the last claim
     std::string NumSongUnlockTracking();
     std::string SongNameUnlockTracking() const;
     std::string SongIdUnlockTracking() const;
-    SongList listSongPackReward;  // copies
+    SongList listSongPackReward;  // copies of the catalogue's songs, so that they can look open
     int numSongClaimedReward = 0, numDayUnlockSongPackageReward = 0;
 
     // --- songs and packs the player has acquired
@@ -125,7 +125,7 @@ public:
     bool IsSongPurchased(const ConfigSongDataItem* song);
     bool IsSongPurchased(std::string_view songId) { return GetPlayerData().song_buy.Has(songId); }
     bool IsBoughtPack(int packId) { return GetPlayerData().songpack_buy.Has(std::to_string(packId)); }
-    bool IsSongBought();  // any, for diamonds
+    bool IsSongBought();  // any song was bought for diamonds
 
     // --- what is known of a song
     bool IsSongUnlock(const ConfigSongDataItem& song);  // by a reward, where that is asked for

@@ -12,19 +12,19 @@ struct Counter {
     int touches = 0;  // fingers that were down at each tap
     int tile_hit = 0;
     int perfect = 0, great = 0, good = 0, bad = 0;
-    int perfect_streak = 0;  // the longest one
+    int perfect_streak = 0;  // the longest row of perfect hits
     int current_perfect_streak = 0;
     float time_played = 0;       // seconds
     int continue_count = 0;      // shields shown, or revives if there were more of those
     int cache_ads_continue = 0;  // revives paid with a video
     int coin_collected = 0, diamond_collected = 0;
-    bool user_not_play_endless = false;  // asked, and did not want to
+    bool user_not_play_endless = false;  // the player was asked for another round, and declined
     int score = 0;
     int star = 0;       // 1 to 3 stars, 4 to 6: with as many crowns
     int raceStars = 0;  // those that the song race has counted
     int bonusTileHit = 0;
     bool isResultStored = false;  // the profile has this play, or its first rounds
-    bool isPayNoted = false;      // so is what they earn
+    bool isPayNoted = false;      // the save of unpaid plays has what they earn
     bool isResultPaid = false;    // its coins and experience were granted
 
     // --- counts by name. The score is the one above, whatever was counted under its name.
