@@ -126,8 +126,8 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     DESCRIBED(Particles, sprite, blend, sortingOrder, playsAtOnce, loops, warm, duration, delay, speed, unscaled, limit,
-              space, rate, byLength, bursts, shape, start, course, force, radial, drag, wander, wanderSeconds, stretch, sheet,
-              attractors, arrived, ended, Play, Restart, Pause, Stop, Clear, Emit)
+              space, rate, byLength, bursts, shape, start, course, force, radial, drag, wander, wanderSeconds, stretch,
+              sheet, attractors, arrived, ended, Play, Restart, Pause, Stop, Clear, Emit)
 
 private:
     friend class AllParticles;

@@ -28,7 +28,7 @@ public:
     TextHalo glow, outline;
 
     void SetText(std::string t) { text = std::move(t); }
-    void SetNumber(int number);  // 1,368, as the player's language parts it
+    void SetNumber(int number);                     // 1,368, as the player's language parts it
     TextStyle Look() const;                         // its style, with what is set here
     Vec2 TextSize() const;                          // of what is shown now
     Vec2 Measure(float width = 0) const;            // of all of it, in lines no longer than that; 0 has no end

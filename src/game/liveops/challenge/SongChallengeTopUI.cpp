@@ -29,7 +29,8 @@ void SongChallengeTopUI::Init(SongPtr song, const ISongModel& best) {
     stars->SetupStarIcons(best.Star(), best.Crown(), song_->difficulty);
     _songName->text = TitleOf(*song_);
     _artistName->text = ArtistOf(*song_);
-    _highScore->text = bestScore > 0 ? engine::Format("<sprite name=cup> {0:N0}", std::min(bestScore, kLargestScore)) : "";
+    _highScore->text =
+        bestScore > 0 ? engine::Format("<sprite name=cup> {0:N0}", std::min(bestScore, kLargestScore)) : "";
     _playButtonVS->SetState(SongUtilities::IsSongUnlock(*song_) ? 0 : 1);
 }
 

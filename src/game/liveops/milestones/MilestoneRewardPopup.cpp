@@ -185,8 +185,8 @@ void MilestoneRewardPopup::FitFrame() {
     const CellItemInfo* row =
         _scrollerController ? _scrollerController->GetCellInfo(TypeCell::MilestoneRewardTier) : nullptr;
     if (!_frame || !_lastMilestoneItem || !row) return;
-    const float room = kRows * row->collapsedSize + row->sizeDifference +
-                       _lastMilestoneItem->HeightOfLast(MilestoneState::Lock);
+    const float room =
+        kRows * row->collapsedSize + row->sizeDifference + _lastMilestoneItem->HeightOfLast(MilestoneState::Lock);
     float taken = _lastMilestoneItem->HeightOfLast(StateOf(_lastMilestoneConfig.Milestone));
     for (const Cell& cell : _cellDataList) taken += row->collapsedSize + (cell->IsExpanded ? row->sizeDifference : 0);
     if (frameHeight_ == 0) frameHeight_ = _frame->Height();
