@@ -15,6 +15,7 @@
 #include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/result/AfterPlay.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -79,6 +80,7 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     CheckShowRatePopup(SceneManager::Instance().BeforeScene);
     co_await engine::Seconds(1);
     firstOpenSongList() = true;
+    co_await UntilResultIsTold();
     co_await engine::UntilSteady(0.5, &QuietScreen::IsSongList);
     if (!IngamePopupSystem::Instance().HasShownThisSession) IngamePopupSystem::Instance().Show();
     co_await ShowWaitingPopups();

@@ -3,9 +3,19 @@
 #include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
+namespace {
+
+// English, too, where the phone's own language has no texts yet.
+std::string LanguageOfTexts() {
+    const std::string& chosen = LocalizationData::CurrentLanguage();
+    return Contains(LocalizationData::LanguagesWithTexts(), chosen) ? chosen : "English";
+}
+
+}  // namespace
 
 void LanguageDisplay::OnEnabled() {
     LocalizationData::OnLocalize() += {this, &LanguageDisplay::UpdateLanguage};
@@ -16,7 +26,7 @@ void LanguageDisplay::OnDisabled() { LocalizationData::OnLocalize() -= {this, &L
 
 // Each language is named in its own words, so that players who have chosen a foreign one by mistake find theirs again.
 void LanguageDisplay::UpdateLanguage() {
-    const std::string shown = language.empty() ? LocalizationData::CurrentLanguage() : language;
+    const std::string shown = language.empty() ? LanguageOfTexts() : language;
     Say(txtLanguage, LocalizationData::Get("language." + shown, shown));
     flag_.Hide(imgLanguageFlag);
     if (const std::string* icon = ConfigManager::Instance().GameConfigs().supportedLanguages.Find(shown)) {

@@ -25,6 +25,8 @@ constexpr Language kLanguages[] = {
     {"vi", "Vietnamese"}, {"th", "Thai"},
 };
 
+bool HasTexts(const Language& one) { return !engine::TheResources().Files("texts/" + std::string(one.code)).empty(); }
+
 using Table = std::map<std::string, std::string, std::less<>>;
 Table Read(std::string_view code) {
     Table all;
@@ -80,13 +82,17 @@ struct Texts {
         const auto found = std::ranges::find(kLanguages, value, what);
         return found == std::end(kLanguages) ? nullptr : found;
     }
+    // The first of the player's languages that has texts; if none has, the first that is known.
     static const Language& OfDevice() {
+        const Language* known = nullptr;
         for (const std::string& wanted : engine::TheDevice().languages) {
             for (const Language& one : kLanguages) {
-                if (wanted.starts_with(one.code)) return one;
+                if (!wanted.starts_with(one.code)) continue;
+                if (HasTexts(one)) return one;
+                if (!known) known = &one;
             }
         }
-        return kLanguages[0];
+        return known ? *known : kLanguages[0];
     }
 };
 engine::PerRun<Texts> texts;
@@ -121,8 +127,7 @@ std::string LocalizationData::Fill(std::string_view key, std::initializer_list<P
 std::vector<std::string> LocalizationData::LanguagesWithTexts() {
     std::vector<std::string> names;
     for (const Language& one : kLanguages) {
-        const bool has = texts->loaded.empty() ? !engine::TheResources().Files("texts/" + std::string(one.code)).empty()
-                                               : texts->loaded.contains(one.name);
+        const bool has = texts->loaded.empty() ? HasTexts(one) : texts->loaded.contains(one.name);
         if (has) names.emplace_back(one.name);
     }
     return names;

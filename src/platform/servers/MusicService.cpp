@@ -136,6 +136,7 @@ struct Catalogue {
 };
 const engine::PerRun<Catalogue> catalogue;
 
+bool IsMix(const std::string& id) { return id.ends_with("-mix"); }
 bool IsGentle(const Json& song) {
     return std::ranges::any_of(song["song_params"], [](const Json& parameter) {
         return parameter["key"] == "Difficulty" && (parameter["value"] == "Easy" || parameter["value"] == "Normal");
@@ -156,7 +157,7 @@ Texts Recommend(const std::string& seed) {
     });
     Texts ids;
     for (const Json* song : songs) ids.push_back(song->at("id"));
-    const auto mix = std::ranges::find_if(ids, [](const std::string& id) { return id.ends_with("-mix"); });
+    const auto mix = std::ranges::find_if(ids, &IsMix);
     if (mix != ids.end()) std::iter_swap(ids.begin(), mix);
     ids.resize(std::min(ids.size(), kRecommended));
     return ids;
@@ -305,4 +306,12 @@ const bool added = AddRoute("POST", "/v4/init", &Init) && AddRoute("POST", "/v4/
                    AddRoute("GET", "/recommend", &Recommendations) && AddRoute("GET", "/mixes/*", &MixFile);
 
 }  // namespace
+
+std::vector<std::string> MixesOfTheService() {
+    Texts ids;
+    for (const Json& song : catalogue->songs) ids.push_back(song.at("id"));
+    std::erase_if(ids, [](const std::string& id) { return !IsMix(id); });
+    return ids;
+}
+
 }  // namespace platform::servers

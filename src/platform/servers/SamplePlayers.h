@@ -15,6 +15,7 @@ struct SamplePlayer {
 };
 const std::vector<SamplePlayer>& SamplePlayers();  // at least a dozen from each country with a flag; eight are friends
 const SongBests& SongsOfTheGame();                 // resources/server/song_bests.json
+std::vector<std::string> MixesOfTheService();      // the content ids of those that only the music service has
 
 // As of today. Challenges and songs of the music service, of which no best is known, count as usual ones.
 SampleScore ScoreOf(const SamplePlayer& player, const std::string& songId);

@@ -125,12 +125,14 @@ Answer GetFriends(const Request&) {
 
 Json QueryFriends(const Json& parameters) {
     const Json& asked = parameters.at("friends_id");
+    std::vector<std::string> songs = MixesOfTheService();
+    for (const auto& known : SongsOfTheGame()) songs.push_back(known.first);
     Json friends = Json::object();
     for (const SamplePlayer& player : SamplePlayers()) {
         if (std::find(asked.begin(), asked.end(), player.id) == asked.end()) continue;
         const SampleTotals has = TotalsOf(player);
         Json results = Json::object();
-        for (const auto& [song, songsBest] : SongsOfTheGame()) {
+        for (const std::string& song : songs) {
             const SampleScore best = ScoreOf(player, song);
             if (best.score == 0) continue;
             results[song] = {

@@ -61,9 +61,10 @@ void UniAndroidPermission::RequestPremission(const Permissions& wanted,
     isCheckedPermission = true;
     permitCallBack = std::move(callback);
     engine::TheJournal().Note("permission", GetPermittionStr(wanted));
+    // A phone on which it was refused does not ask again.
     const auto answered = [&queue = engine::TheMainQueue()](int answer) {
-        queue.Post(
-            [answer] { Instance().RequestPermissionResult(answer == platform::Storage::Granted ? "true" : "false"); });
+        const char* result = answer == platform::Storage::Granted ? "true" : "NEVER_ASK_ACTIVATED";
+        queue.Post([result] { Instance().RequestPermissionResult(result); });
     };
     platform::Storage::RequestPermission(platform::Storage::CheckPermission(), answered);
 }

@@ -24,8 +24,8 @@ struct SongTagDifficultyConfigData {
     std::vector<std::string> gradientColors;
     DESCRIBED(SongTagDifficultyConfigData, title, titleColor, backgroundColor, (gradientColors, Mark::Replaced))
 };
-enum class SongTagFontStyle : int { Normal = 0, Bold = 1, Italic = 2 };
-DESCRIBED_ENUM(SongTagFontStyle, Normal, Bold, Italic)
+enum class SongTagFontStyle : int { Normal = 0, Bold = 1, Italic = 2, BoldAndItalic = 3 };
+DESCRIBED_ENUM(SongTagFontStyle, Normal, Bold, Italic, BoldAndItalic)
 struct SongDifficultyConfig {
     std::map<std::string, SongTagDifficultyConfigData> songTagConfigDataDict = BuiltInTags();
     SongTagFontStyle songTagFontStyle = SongTagFontStyle::Bold;

@@ -107,7 +107,9 @@ void DiscoveryScrollview::InitScrollview() {
     LayoutNow(bigScroll->Content()->Owner());
 }
 
-void DiscoveryScrollview::Fill(Entity& row, const DiscoveryCategory& model) {
+void DiscoveryScrollview::Fill(Entity& row, DiscoveryCategory model) {
+    if (model.Kind() == GENRE) model.localized = "1561";
+    if (model.Kind() == DIFFICULTY) model.localized = "1563";
     LayoutDiscovery& layout = *layout_;
     const auto seeAll = [&layout, kind = model.Kind()](std::size_t count) {
         return count > kFewItems ? Delegate<void()>(layout, [&layout, kind] { layout.ShowGrid(kind, false); })

@@ -38,7 +38,7 @@ public:
 private:
     void OnCreated() override;
     void ReInit(const Message&);
-    void Fill(engine::Entity& row, const DiscoveryCategory& model);
+    void Fill(engine::Entity& row, DiscoveryCategory model);
     void FillSongs(FY_SongScrollView& row, DiscoveryCategory model);
 
     Container* resolver_ = nullptr;

@@ -61,10 +61,8 @@ void LayoutDiscovery::OnEnabled() {
     whileEnabled_.Add(MessageBusType::OnDiscoverySearch,
                       {*this, [this](const Message&) { searchLayout->OnBtnClickTextfield(); }});
     FollowBanners(whileEnabled_, *this);
-    PlayerDataService& player = PlayerDataService::Instance();
-    MessageBus::Announce({MessageBusType::SetMainMenuState,
-                          player.IsHideBottomBar() ? MainMenuState::ShowTopBar : MainMenuState::ShowAll});
-    player.DiscoverySection.clear();
+    MessageBus::Announce({MessageBusType::SetMainMenuState, MainMenuState::ShowAll});
+    PlayerDataService::Instance().DiscoverySection.clear();
     Start([this]() -> Routine {  // its rows come to life after it does
         co_await NextFrame();
         rows->InitScrollview();

@@ -54,7 +54,8 @@ void FetchAgain(const std::string& songId, bool downloads) {
     const std::string file = entry->GetLocalVideoFileName();
     FileUtilities::DeleteFile(file);
     LogV2::Log("[SongVideoScrollview] Deleted corrupted video file: " + file);
-    if (!downloads || !flag.IsEnabled()) return;
+    if (!downloads) return ConfigSongData::GiveUpVideo(file);
+    if (!flag.IsEnabled()) return;
     LogV2::Log("[SongVideoScrollview] Auto-downloading video for song " + songId + "...");
     Downloader::Instance().DownloadFile(
         entry->VideoUrl, file,

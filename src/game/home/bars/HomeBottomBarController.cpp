@@ -10,8 +10,8 @@
 namespace game {
 
 void HomeBottomBarController::OnCreated() {
-    if (ContentSceneController::IsHomeHidden()) Owner().SetActive(false);
     for (HomeTabButton* button : Owner().GetAllBelow<HomeTabButton>()) _botBtnItems.emplace_back(button);
+    if (ContentSceneController::IsBottomBarHidden()) Owner().SetActive(false);
     if (_signalBus)
         signals_.Add(_signalBus->Subscribe<SetupBottomBarSignal>({this, &HomeBottomBarController::SetupBottomBar}));
 }

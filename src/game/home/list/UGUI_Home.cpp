@@ -67,6 +67,12 @@ bool IsSotd(const ConfigSongDataItem& song) {
     return !song.zrmID.empty() && GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
 }
 
+// All songs are in one list then.
+bool IsCategoryBarHidden() {
+    const auto& feature = Singleton::FeatureConfig().DynamicCategoryTab;
+    return feature.IsEnabled() && feature.Config().HideCategoryBar;
+}
+
 bool OffersSongPack() {
     PlayerDataService& player = PlayerDataService::Instance();
     return Singleton::FeatureConfig().SongPackReward.IsEnabled() && player.IsUserInOfferSongPackReward() &&
@@ -195,7 +201,7 @@ void UGUI_Home::RefreshTabs() {
         if (strategy->HasTabWhenEmpty() || !strategy->GetSongConfigs(context).empty())
             tabs[strategy->Key()] = strategy->Key();
     }
-    const std::string first = tabs.empty() ? kAll : tabs.begin()->first;
+    const std::string first = tabs.empty() || IsCategoryBarHidden() ? kAll : tabs.begin()->first;
     for (const auto& [key, label] : songs->GetFilterSongTab()) tabs[key] = label;
     if (tabs == tabs_) return;
     tabs_ = tabs;
@@ -205,8 +211,7 @@ void UGUI_Home::RefreshTabs() {
 }
 
 void UGUI_Home::HideCategoryBar() const {
-    const auto& feature = Singleton::FeatureConfig().DynamicCategoryTab;
-    if (!scrollViewTab || !feature.IsEnabled() || !feature.Config().HideCategoryBar) return;
+    if (!scrollViewTab || !IsCategoryBarHidden()) return;
     scrollViewTab->Owner().SetActive(false);
     if (searchButton) searchButton->SetActive(false);
     if (searchBar) searchBar->SetActive(true);

@@ -83,6 +83,7 @@ engine::Routine ContentSceneController::InitLayouts(engine::Delegate<void()> OnF
     for (const auto& layout : listScene) AnnounceVisibility(*layout);
     if (OnFinishInitScene) OnFinishInitScene();
     isInit = true;
+    LayoutOf(_currentSceneType)->TriggerOpenEvent();
     NoteWhereThePlayerIs();
     MessageBus::Announce({MessageBusType::OnChangeSceneType, _currentSceneType});
     SmoothSwichScene::Instance().Hide(0.1f);
@@ -107,6 +108,7 @@ void ContentSceneController::SetCurrentSceneType(MergeSceneType value) {
     ConfigManager::Instance().SetCurrentSceneType(value);
     if (value == before || !isInit) return;
     ScenePopupTracking::StoreCurrentScene(engine::KeyToText(value));
+    CheckHideBottomBar();  // first: a bar that comes hears of the new tab
     MessageBus::Announce({MessageBusType::OnChangeSceneType, value});
     SwitchSceneType(before, value);
 }
@@ -118,10 +120,8 @@ void ContentSceneController::SwitchSceneType(MergeSceneType current, MergeSceneT
     coming.SlideIn(leaving.MyOrder, Anchors());
     coming.TriggerOpenEvent();
 
-    if (next == MergeSceneType::DISCOVERY) return;
     if (next == MergeSceneType::HOME) MessageBus::Announce({MessageBusType::SwitchBackToHome, {}});
     if (next == MergeSceneType::QUEST) HandleQuestScene();
-    CheckHideBottomBar();
 }
 
 void ContentSceneController::OnLoadFailed(MergeSceneType tab) {
@@ -160,6 +160,8 @@ bool ContentSceneController::IsHomeHidden() {
 }
 
 bool ContentSceneController::IsBottomBarHidden() {
+    const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType();
+    if (tab != MergeSceneType::HOME && tab != MergeSceneType::NONE) return false;
     return IsHomeHidden() || PlayerDataService::Instance().IsHideBottomBar();
 }
 

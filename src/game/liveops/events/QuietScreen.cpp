@@ -4,6 +4,7 @@
 #include "game/app/SceneManager.h"
 #include "game/app/boot/SplashSceneUGUI.h"
 #include "game/config/ConfigManager.h"
+#include "game/kit/locks/EventSystemController.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/songs/play/StartPlay.h"
@@ -24,7 +25,10 @@ bool QuietScreen::IsQuiet() {
            !(tours && tours->IsRunning());
 }
 
-bool QuietScreen::IsHome() { return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && IsQuiet(); }
+bool QuietScreen::IsHome() {
+    return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && IsQuiet() &&
+           !EventSystemController::Instance().IsLocked();
+}
 
 bool QuietScreen::IsSongList() {
     const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType();

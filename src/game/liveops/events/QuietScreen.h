@@ -7,7 +7,7 @@ namespace game {
 struct QuietScreen {
     static bool IsQuiet();
     static bool IsThere();     // home or a result, whatever is over it
-    static bool IsHome();      // home, and quiet
+    static bool IsHome();      // home, and quiet; no card counts there what a song has brought
     static bool IsSongList();  // home's first tab, and quiet
 };
 

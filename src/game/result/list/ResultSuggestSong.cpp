@@ -21,6 +21,7 @@
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/daily/DailySongChoiceService.h"
 #include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/loading/SongManager.h"
@@ -71,7 +72,7 @@ void HandleSotdSuggestion(CellList& rows, const SongList& total) {
         const auto chosen = session.songOfTheDayID();
         if (!PlayerDataService::Instance().GetPlayerData().GetPlayerSongData(chosen->first, chosen->second))
             song = CatalogueSong(chosen->first);
-    } else if (session.EnableDailySongChoice()) {
+    } else if (DailySongChoiceService::IsAwaited()) {
         InsertAt(rows, 1, {std::make_shared<DataCellSong>(nullptr, TypeCell::SOTDBanner)});
     } else {
         song = suggestions::SongOfTheDay(SongsOf(rows), total);

@@ -33,8 +33,10 @@ BackgroundVisualState BackgroundOf(int rank, bool isSelf, bool isHighlight, bool
 }  // namespace
 
 LeaderboardSortCriteria LeaderboardSortSelectionManager::CurrentSortCriteria() {
+    using enum LeaderboardSortCriteria;
     const int stored = engine::ThePreferences().Int(KeyCurrentSortCriteria);
-    return static_cast<LeaderboardSortCriteria>(stored >= 0 && stored < std::ssize(kIcons) ? stored : 0);
+    const auto chosen = static_cast<LeaderboardSortCriteria>(stored >= 0 && stored < std::ssize(kIcons) ? stored : 0);
+    return chosen == Level && AreLevelsHidden() ? StarCount : chosen;
 }
 
 void LeaderboardSortSelectionManager::SetCurrentSortCriteria(LeaderboardSortCriteria criteria) {

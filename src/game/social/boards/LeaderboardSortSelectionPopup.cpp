@@ -11,8 +11,12 @@ using Sorting = LeaderboardSortSelectionManager;
 }  // namespace
 
 void LeaderboardSortSelectionPopup::OnSet(const engine::Any&) {
-    const int current = static_cast<int>(Sorting::CurrentSortCriteria());
-    for (int criteria = 0; const auto& mark : _selectionMarks) mark->SetActive(criteria++ == current);
+    int criteria = 0;
+    for (const auto& mark : _selectionMarks) {
+        const auto its = static_cast<LeaderboardSortCriteria>(criteria++);
+        mark->SetActive(its == Sorting::CurrentSortCriteria());
+        mark->Parent()->SetActive(its != LeaderboardSortCriteria::Level || !AreLevelsHidden());
+    }
 }
 
 void LeaderboardSortSelectionPopup::OnSelect(int criteria) {

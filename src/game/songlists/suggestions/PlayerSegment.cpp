@@ -56,7 +56,7 @@ SongPtr MultiDiffSegmentSelector::SelectSong(const SongPtr& baseSong, PlayerSegm
     SongPtr pick = baseSong;
     for (const std::string& id : baseSong->SubSongIDs()) {
         const SongPtr version = CatalogueSong(ParseNumber<int>(id).value_or(0));
-        if (!version) continue;
+        if (!version || !IsListed(version->id)) continue;  // those that are not are chosen on the song's card
         const bool suitsBetter = segment == PlayerSegmentLevel::Hardcore
                                      ? version->songDifficulty > pick->songDifficulty
                                      : version->songDifficulty < pick->songDifficulty;

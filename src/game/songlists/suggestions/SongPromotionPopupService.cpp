@@ -13,6 +13,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/discovery/DiscoveryCategories.h"
+#include "game/home/HomeHelpers.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/NavigateData.h"
 #include "game/kit/screens/Scenes.h"
@@ -69,6 +70,15 @@ void HandleSong(const SongPtr& song) {
                                      .fromScene = "SongPromotionPopupUnlockSongWithVideo",
                                      .unlockMethod = UNLOCK_METHOD::PROMOTION_POPUP,
                                      .play = &PlayPromoted});
+}
+
+// Its tab is on home's first one, and the player may have gone to another meanwhile.
+Task<> OpenCategory(std::string key) {
+    if (ConfigManager::Instance().CurrentSceneType() != MergeSceneType::HOME) {
+        GoToTab(MergeSceneType::HOME);
+        co_await Seconds(0.25);
+    }
+    MessageBus::Announce({MessageBusType::ChangeTabCategory, std::move(key)});
 }
 
 }  // namespace
@@ -199,7 +209,7 @@ void SongPromotionPopupService::OnExploreClicked(const std::string& destination,
     } else if (destination == "request") {
         SceneManager::OpenPopup(Scenes::RequestSongPopup);
     } else if (destination == "category") {
-        MessageBus::Announce({MessageBusType::ChangeTabCategory, DiscoveryExtension::UppercaseFirst(id)});
+        OpenCategory(DiscoveryExtension::UppercaseFirst(id));
     } else if (destination == "album" || destination == "difficulty" || destination == "genre") {
         MessageBus::Announce({MessageBusType::NavigateDiscoveryTarget, DiscoveryNavigationRequest{destination, id}});
     }

@@ -87,6 +87,7 @@ public:
     const SongList& GetVideoSongData();
     std::string GetLocalVideoSongPath(std::string_view songId) const;
     void DownloadVideoSongData(const Message& msg);
+    static void GiveUpVideo(const std::string& file);  // it is damaged at its source: not fetched again in this run
 
     SongConfigType mSongType = SongConfigType::Main;
     SongList positions;  // popular songs, the most popular first

@@ -1,4 +1,5 @@
 // Songs that are shown with a video.
+#include "engine/base/PerRun.h"
 #include "engine/files/DataFolder.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/features/FeatureConfig.h"
@@ -10,6 +11,8 @@
 
 namespace game {
 namespace {
+
+engine::PerRun<std::set<std::string>> givenUp;  // files
 
 const std::vector<VideoSongPromoteData>& Promoted() {
     static const std::vector<VideoSongPromoteData> none;
@@ -65,8 +68,11 @@ void ConfigSongData::DownloadVideoSongData(const Message&) {
         if (std::ranges::none_of(wanted, needsIt)) engine::TheDataFolder().Delete(file);
     }
     for (const auto& [file, url] : wanted) {
-        if (!Downloader::Instance().IsDownloading(url)) Downloader::Instance().DownloadFile(url, file);
+        if (givenUp->contains(file) || Downloader::Instance().IsDownloading(url)) continue;
+        Downloader::Instance().DownloadFile(url, file);
     }
 }
+
+void ConfigSongData::GiveUpVideo(const std::string& file) { givenUp->insert(file); }
 
 }  // namespace game

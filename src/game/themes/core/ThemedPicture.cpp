@@ -11,13 +11,24 @@ public:
     DESCRIBED(ThemedPicture, picture)
 
 private:
-    void OnEnabled() override {
+    void OnCreated() override {
+        usual_ = Shown();
+        ThemeSkin::OnChanged() += {this, &ThemedPicture::Show};
+    }
+    void OnEnabled() override { Show(); }
+
+    // A theme that goes takes its picture with it.
+    void Show() {
         const ThemeSkin* skin = ThemeSkin::Worn();
         engine::Sprite* own = skin ? skin->Picture(picture) : nullptr;
-        if (!own) return;
-        if (auto* image = Owner().Get<engine::Image>()) image->sprite = own;
-        if (auto* renderer = Owner().Get<engine::SpriteRenderer>()) renderer->sprite = own;
+        Shown() = own ? own : usual_.Get();
     }
+    engine::Ref<engine::Sprite>& Shown() const {
+        auto* image = Owner().Get<engine::Image>();
+        return image ? image->sprite : Owner().Get<engine::SpriteRenderer>()->sprite;
+    }
+
+    engine::Ref<engine::Sprite> usual_;
 };
 
 }  // namespace game

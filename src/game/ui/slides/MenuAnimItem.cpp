@@ -23,8 +23,10 @@ void MenuAnimItem::SetActive(bool active) {
 
 void MenuAnimItem::SetActiveLocal(bool isActive) {
     engine::TheTweens().Kill(Owner());  // a slow way out would outlast a quick way back in
+    if (isActive) Owner().SetActive(true);
     const float y = (isActive ? animIn : animOut)->LocalPosition().y;
-    engine::MoveLocalYTo(Owner(), y, isActive ? 0.25 : 0.6).SetDelay(kBarDelay).SetUnscaled();
+    engine::Tween slide = engine::MoveLocalYTo(Owner(), y, isActive ? 0.25 : 0.6).SetDelay(kBarDelay).SetUnscaled();
+    if (!isActive) slide.OnComplete({*this, [this] { Owner().SetActive(false); }});
 }
 
 }  // namespace game

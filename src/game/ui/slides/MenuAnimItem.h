@@ -9,7 +9,7 @@ public:
     engine::Ref<engine::Entity> animIn, animOut;
 
     void SetActive(bool active);         // by the markers' places in the world; an inactive bar jumps
-    void SetActiveLocal(bool isActive);  // by their places in their parents
+    void SetActiveLocal(bool isActive);  // by their places in their parents; a bar that is out sleeps
     DESCRIBED(MenuAnimItem, animIn, animOut, SetActive, SetActiveLocal)
 };
 
