@@ -6,8 +6,10 @@
 #include "engine/time/UntilSteady.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
@@ -69,6 +71,12 @@ bool CheckForRankUp(bool announcesAlbum) {
     if (!isOn || !boards.EnablePopup || (isPopupDue && announcesAlbum)) return false;
     LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
     return isPopupDue;
+}
+
+std::vector<PopupRequest> GiftBoxesOfPlay() {
+    constexpr int kPriority = 60;
+    if (!ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent || TheCounter().bonusTileHit <= 0) return {};
+    return {{PopupID::BoxEventCollecting, {}, kPriority}};
 }
 
 engine::Routine OfferWhatWaits(std::function<bool()> isTold) {

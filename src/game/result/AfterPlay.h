@@ -5,6 +5,8 @@
 
 namespace game {
 
+struct PopupRequest;
+
 // Results are shown on home, and there is one to show.
 bool IsResultOnHome();
 
@@ -21,6 +23,9 @@ void ClosePlay();
 // Tells the rankings of the play. Answers whether the popup of a new rank may come of it: there is one in all, and it
 // gives way to the album's announcement.
 bool CheckForRankUp(bool announcesAlbum);
+
+// The popup for the gift boxes that the song held, if there were any. It comes before the card.
+std::vector<PopupRequest> GiftBoxesOfPlay();
 
 // Runs the offers that features have registered for a result, once `isTold` and the screen have been quiet for long
 // enough to have counted all that was won.

@@ -64,6 +64,16 @@ TEST_F(Jar, AFileWithoutWaitingRewardsHasPaidWhatWasReached) {
     EXPECT_EQ(model.GetCurrentProgressCount(), 30);
 }
 
+TEST_F(Jar, AnotherLadderCountsOnlyWhatWasNotPaidFor) {
+    model.Load(Ladder({50}));
+    model.Data.NoteCount = 217;
+    for (int claim = 0; claim < 4; ++claim) EXPECT_TRUE(Claim());
+    Restart({20, 30});
+    EXPECT_FALSE(Claim());
+    Restart({300});
+    EXPECT_EQ(model.GetCurrentProgressCount(), 17);
+}
+
 TEST_F(Jar, StandsAnyLadder) {
     EXPECT_THROW(model.Load(Ladder({})), std::exception);
     EXPECT_THROW(model.Load(Ladder({0, -5})), std::exception);

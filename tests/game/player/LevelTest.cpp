@@ -95,7 +95,7 @@ TEST_F(Levels, AnotherCurveNeverLowersTheLevelAndATinyOneEnds) {
     config.AverageNoteCount = 400;
     scope->Resolve<PlayerLevelExpCalculator>().ApplyRemoteConfig(config);
     Level().ValidateData();
-    EXPECT_EQ(std::pair(Level().GetPlayerLevel(), Level().GetCurrentExp()), std::pair(5, 0u));
+    EXPECT_EQ(std::pair(Level().GetPlayerLevel(), Level().GetCurrentExp()), std::pair(5, 100u));
 
     config = {};
     config.BaseNoteExp = 1;

@@ -9,6 +9,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/Contains.h"
 
 namespace game {
 namespace {
@@ -102,7 +103,13 @@ AvatarSearch SearchFor(const std::string& avatarID) {
         named = set;
         longest = data.Prefix.size();
     }
-    return {named ? std::vector{*named} : Database::GetActiveAvatarSets(), avatarID.substr(longest)};
+    if (named) return {{*named}, avatarID.substr(longest)};
+    std::vector<UserAvatarSet> sets = Database::GetActiveAvatarSets();
+    // Other players may have a face that the chosen set lacks.
+    for (const UserAvatarSet set : Singleton::GameInfo().ListAvatarSets()) {
+        if (!Contains(sets, set)) sets.push_back(set);
+    }
+    return {sets, avatarID};
 }
 
 }  // namespace
@@ -134,6 +141,7 @@ Database::SpriteTask Database::GetAvatar(std::string avatarID) {
     Ref<Sprite> standIn;  // of a set that could not be had; never kept, as the next try may succeed
     for (const UserAvatarSet set : search.sets) {
         const Ref<Sprite> avatar = co_await TryGetAvatarFromSet(LabelOf(set), search.name);
+        if (avatar && standIn) co_return avatar;
         if (avatar) co_return tables->_avatarCache[avatarID] = avatar;
         const auto* avatars = GetLabelOperationInfo<Sprite>(LabelOf(set));
         if (!standIn && avatars && avatars->AssetList.empty()) standIn = avatars->FallbackAsset;

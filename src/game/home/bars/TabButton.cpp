@@ -4,14 +4,13 @@
 #include "game/analytics/FeatureTrackers.h"
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
-#include "game/config/ConfigManager.h"
-#include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/home/HomeHelpers.h"
 #include "game/home/bars/BottomBarSignals.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
+#include "game/rewards/shop/CosmeticShop.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -51,16 +50,20 @@ void TabButton::OnEnabled() {
     whileEnabled_.Add(MessageBusType::OnChangeSceneType, {this, &TabButton::OnSwitchSceneType});
     whileEnabled_.Add(MessageBusType::LockSongShard, {this, &TabButton::FromLockSongShard});
     whileEnabled_.Add(MessageBusType::ShowBotButtomNotification, {this, &TabButton::OnShowBotButtonNotification});
+    if (_sceneType != MergeSceneType::COSMETIC_SHOP) return;
+    whileEnabled_.Add(MessageBusType::EquipRewardCosmetic, {*this, [this](const Message&) { ShowGiftOfShop(); }});
+    ShowGiftOfShop();
 }
+
+void TabButton::ShowGiftOfShop() const { ShowIfSet(_notificationObject, CosmeticShop::GiftToCome() != nullptr); }
 
 void TabButton::OnClickBtn() {
     GoToTab(_sceneType);
     SetActive(true);
     AudioEffectManager::Instance().PlayTabChange();
     if (_sceneType == MergeSceneType::COSMETIC_SHOP && _notificationObject && _notificationObject->Active()) {
-        const auto gift =
-            ConfigManager::Instance().CosmeticsShop->GetCosmeticById(ABTestManager::CosmeticShop().idRewardTile);
-        if (gift) SV_Root::Instance().LoadPopup(PopupID::RewardCosmeticShop, gift);
+        if (const auto gift = CosmeticShop::GiftToCome())
+            SV_Root::Instance().LoadPopup(PopupID::RewardCosmeticShop, gift);
     }
     if (_sceneType == MergeSceneType::DISCOVERY && AbTestNextEvolution::Current().isUsingSongShard) {
         MessageBus::Announce({MessageBusType::SongShardNotiEnable, true});

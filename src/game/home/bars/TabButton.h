@@ -29,6 +29,7 @@ private:
     void OnSwitchSceneType(const Message& message) { SetActive(message.data.Or(MergeSceneType::NONE) == _sceneType); }
     void FromLockSongShard(const Message& message);
     void OnShowBotButtonNotification(const Message& message);
+    void ShowGiftOfShop() const;
 
     MessageSubscriptions always_, whileEnabled_;
 };

@@ -24,8 +24,13 @@ namespace {
 struct MilestoneRewardSaveData {
     int CurrentProgress = 0;
     MilestoneStateMap MilestoneStates;
-    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates)
+    std::optional<MilestoneRewardProgressType> ProgressType;  // what that progress counts
+    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates, ProgressType)
 };
+
+MilestoneRewardProgressType CountedNow() {
+    return Singleton::FeatureConfig().MilestoneRewardConfig.Config().ProgressType;
+}
 
 struct NetworkClock {
     TimeSpan _networkTimeOffset;  // of the run's own clock, which nobody can turn
@@ -67,14 +72,15 @@ bool MilestoneRewardModel::Load() {
     const std::string text = ThePreferences().Text(PREFS_DATA_KEY);
     MilestoneRewardSaveData data;
     if (text.empty() || !engine::ReadJson(data, text).empty()) return false;
-    CurrentProgress = std::max(data.CurrentProgress, 0);
+    // Seconds are no songs: with another kind the day begins anew, but for the lanterns that are lit.
+    CurrentProgress = data.ProgressType.value_or(CountedNow()) == CountedNow() ? std::max(data.CurrentProgress, 0) : 0;
     MilestoneStates = std::move(data.MilestoneStates);
     return true;
 }
 
 void MilestoneRewardModel::Save() const {
-    ThePreferences().SetText(PREFS_DATA_KEY,
-                             engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates}));
+    ThePreferences().SetText(
+        PREFS_DATA_KEY, engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates, CountedNow()}));
     ThePreferences().Save();
 }
 
@@ -104,9 +110,9 @@ std::vector<int> MilestoneRewardModel::UpdateMilestoneStates(const MilestoneLadd
     std::vector<int> unlocked;
     for (const auto& milestone : milestones) {
         MilestoneState& state = MilestoneStates[milestone.Milestone];
-        if (state == MilestoneState::Claimed) continue;
+        if (state == MilestoneState::Claimed || state == MilestoneState::CanClaim) continue;
         const bool isReached = progress >= milestone.Required;
-        if (isReached && state == MilestoneState::Lock) unlocked.push_back(milestone.Milestone);
+        if (isReached) unlocked.push_back(milestone.Milestone);
         state = isReached ? MilestoneState::CanClaim : MilestoneState::Lock;
     }
     return unlocked;

@@ -14,7 +14,7 @@ class SignalBus;
 struct MilestoneRewardSongStartedSignal;
 
 // Runs the daily ladder of rewards: counts songs started, or minutes online, and pays what the player claims. It needs
-// its pictures and a web server's time; without them it stays away for this run.
+// its pictures and a web server's time, and asks for them with each visit of home until it has both.
 class MilestoneRewardService : public IStartable {
 public:
     MilestoneRewardService(SignalBus& signalBus, MilestoneRewardModel& model, MilestoneRewardUIConfig* uiConfig,

@@ -21,13 +21,12 @@ void NoteCollectionModel::Load(const NoteCollectionConfig& config) {
     const Rung repeated = std::make_shared<MileStoneData>(*_mileStoneData.back());
     _mileStoneData.insert(_mileStoneData.end(), _lastLoopBuffer, repeated);
 
-    const int granted = CountReached() - std::max(Data.RewardCount, 0);
+    if (Data.SpentCount < 0) Data.SpentCount = SpentOnThisLadder();
+    const int granted = CountFilled(Data.SpentCount);
     for (int i = 0; i < granted; ++i) _mileStoneData[i]->IsCompleted = true;
 }
 
 void NoteCollectionModel::Save() {
-    const auto granted = std::ranges::count_if(ConfiguredMileStones(), &IsCompleted);
-    Data.RewardCount = std::max(CountReached() - static_cast<int>(granted), 0);
     GenericSaveLoad::SaveObjectToFile(Data, SERVICE_DATA);
     AccountSaves::OnChanged();
 }
@@ -37,14 +36,23 @@ std::span<const NoteCollectionModel::Rung> NoteCollectionModel::ConfiguredMileSt
         .first(_mileStoneData.size() - std::min<std::size_t>(_mileStoneData.size(), _lastLoopBuffer));
 }
 
-int NoteCollectionModel::CountReached() const {
-    int reached = 0, remaining = Data.NoteCount;
+int NoteCollectionModel::CountFilled(int notes) const {
+    int filled = 0;
     for (const Rung& rung : ConfiguredMileStones()) {
-        if (remaining < rung->MileStone.NoteCount) break;
-        remaining -= rung->MileStone.NoteCount;
-        ++reached;
+        if (notes < rung->MileStone.NoteCount) break;
+        notes -= rung->MileStone.NoteCount;
+        ++filled;
     }
-    return reached;
+    return filled;
+}
+
+int NoteCollectionModel::SpentOnThisLadder() const {
+    const auto steps = ConfiguredMileStones();
+    const int granted = CountFilled(Data.NoteCount) - std::max(Data.RewardCount, 0);
+    std::int64_t spent = 0;
+    for (int i = 0; i < granted; ++i) spent += steps[i]->MileStone.NoteCount;
+    if (granted == std::ssize(steps)) spent += std::int64_t{Data.FinalLoopCount} * steps.back()->MileStone.NoteCount;
+    return static_cast<int>(std::clamp<std::int64_t>(spent, 0, std::max(Data.NoteCount, 0)));
 }
 
 const NoteCollectionMileStone& NoteCollectionModel::GetCurrentMileStone() const {
@@ -53,15 +61,7 @@ const NoteCollectionMileStone& NoteCollectionModel::GetCurrentMileStone() const 
     return (open == steps.end() ? steps.back() : *open)->MileStone;
 }
 
-int NoteCollectionModel::GetCurrentProgressCount() const {
-    std::int64_t progress = Data.NoteCount;
-    for (const Rung& rung : ConfiguredMileStones()) {
-        if (rung->IsCompleted) progress -= rung->MileStone.NoteCount;
-    }
-    if (IsAllMileStoneCompleted())
-        progress -= std::int64_t{Data.FinalLoopCount} * ConfiguredMileStones().back()->MileStone.NoteCount;
-    return static_cast<int>(std::max<std::int64_t>(progress, std::numeric_limits<int>::min()));
-}
+int NoteCollectionModel::GetCurrentProgressCount() const { return std::max(Data.NoteCount - Data.SpentCount, 0); }
 
 bool NoteCollectionModel::IsAllMileStoneCompleted() const {
     return std::ranges::all_of(ConfiguredMileStones(), &IsCompleted);
@@ -75,6 +75,7 @@ std::vector<NoteCollectionModel::Rung> NoteCollectionModel::Take(bool onlyOne) {
         if (progress < rung->MileStone.NoteCount) continue;
         if (IsAllMileStoneCompleted()) ++Data.FinalLoopCount;
         else rung->IsCompleted = true;
+        Data.SpentCount += rung->MileStone.NoteCount;
         granted.push_back(rung);
         if (onlyOne) break;
         progress -= rung->MileStone.NoteCount;

@@ -7,8 +7,9 @@ namespace game {
 struct NoteCollectionData {
     int FinalLoopCount = 0;  // how often the last milestone was granted again
     int NoteCount = 0;       // collected ever
-    int RewardCount = 0;     // milestones that were reached and still wait to be paid
-    DESCRIBED(NoteCollectionData, FinalLoopCount, NoteCount, RewardCount)
+    int RewardCount = 0;     // milestones that wait to be paid, in a file without the next one
+    int SpentCount = -1;     // notes that were paid for, on whatever ladder; -1 in a file that does not know it
+    DESCRIBED(NoteCollectionData, FinalLoopCount, NoteCount, RewardCount, SpentCount)
 };
 
 // One step of the ladder. Each takes as many notes as it says, one after the other.
@@ -18,7 +19,7 @@ struct MileStoneData {
 };
 
 // The jar: how many notes there are, and which step of the ladder they go toward. After the last step that one repeats
-// for ever.
+// for ever. Another ladder goes on behind the notes that were paid for, and measures only the others.
 class NoteCollectionModel {
 public:
     static constexpr const char* SERVICE_DATA = "NoteCollectionServiceData";
@@ -41,7 +42,8 @@ public:
 
 private:
     static constexpr int _lastLoopBuffer = 5;  // repeats that one grant hands out at most
-    int CountReached() const;
+    int CountFilled(int notes) const;          // configured milestones
+    int SpentOnThisLadder() const;
     std::vector<Rung> _mileStoneData;
 };
 

@@ -54,7 +54,7 @@ private:
         const SongList songs = table ? table->GetAllSong() : SongList();
         SongList open = songs;
         std::erase_if(open, [](const SongPtr& song) { return !song || !SongUtilities::IsSongUnlock(*song); });
-        if (!open.empty()) return InPlayOrder(open).front();
+        if (!open.empty()) return FirstInReach(InPlayOrder(open));
         if (const SongPtr current = GlobalService::Instance().CurrentSongPlay()) return current;
         SongList first = songs;
         std::erase_if(first, [](const SongPtr& song) { return !song || song->levelUnlock != 1; });

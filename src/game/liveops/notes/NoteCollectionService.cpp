@@ -12,6 +12,7 @@
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ThemeId.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/gameplay/judging/pieces/NoteCollectionInfoController.h"
@@ -352,10 +353,9 @@ SongPtr NoteCollectionService::GetSongReward(const std::string& id) {
 }
 
 std::string NoteCollectionService::GetThemeReward(const std::string& id) {
-    const std::vector<std::string>& themes = ThemeShop::themesToUnlock();
-    if (std::ranges::count(themes, id) != 0 && !ThemeShop::IsThemeUnlocked(id)) return id;
-    const auto locked = std::ranges::find_if_not(themes, &ThemeShop::IsThemeUnlocked);
-    return locked == themes.end() ? "" : *locked;
+    const std::vector<std::string> locked = ThemeShop::ThemesToWin();
+    if (ContainsTheme(locked, id)) return NormalThemeId(id);
+    return locked.empty() ? "" : locked.front();
 }
 
 void NoteCollectionService::UpdatePropertiesFSAds(float seconds) {

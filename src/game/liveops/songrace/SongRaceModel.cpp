@@ -37,19 +37,22 @@ namespace {
 
 engine::PerRun<SongRaceUtil> state;
 
-AddressablesLabel ActiveAvatars() {
+UserAvatarSet ActiveSet() {
     const auto [isOn, chosen] = Singleton::FeatureConfig().AvatarSet.FetchConfigs();
-    return static_cast<AddressablesLabel>(isOn ? chosen.SetNumber : Singleton::GameInfo().AvatarSet());
+    return isOn ? chosen.SetNumber : Singleton::GameInfo().AvatarSet();
 }
+AddressablesLabel ActiveAvatars() { return static_cast<AddressablesLabel>(ActiveSet()); }
 
 constexpr int kMostSongs = 20;  // of one prize, whatever its table says
 
 // The avatars that can still be won. The first FreeAvatarCount ones are free for everybody, so they are no prize.
 std::vector<std::string> LockedAvatars() {
     const PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
+    const std::string prefix = Singleton::GameInfo().AvatarSetTable().Or(ActiveSet(), {}).Prefix;
     std::vector<std::string> locked;
     for (int i = UserProfileServices::FreeAvatarCount + 1; i <= SongRaceModel::GetTotalAvatarCount(); ++i) {
-        if (std::string id = fmt::format("avatar_{}", i); !profile.unlockedAvatars.Has(id) && id != profile.avatarId)
+        if (std::string id = fmt::format("{}avatar_{}", prefix, i);
+            !profile.unlockedAvatars.Has(id) && id != profile.avatarId)
             locked.push_back(std::move(id));
     }
     return locked;

@@ -13,8 +13,8 @@ DESCRIBED_ENUM(SongSpinState, Locked, Active, Cooldown)
 // The saved record.
 struct SongSpinModel {
     int SessionId = 0;                     // raised whenever it can be spun again
-    std::optional<bool> IsAutoTriggered;   // whether the jukebox last opened by itself; empty while it is closed
-    std::optional<bool> IsCalledFromHome;  // whether it was opened from home; empty while it is closed
+    std::optional<bool> IsAutoTriggered;   // whether the jukebox last opened by itself; empty until it has opened
+    std::optional<bool> IsCalledFromHome;  // whether that was on home; empty likewise
     SongSpinState State = SongSpinState::Locked;
     engine::DateTime EndCooldownTime;  // game time; year 1: none
     DESCRIBED(SongSpinModel, SessionId, IsAutoTriggered, IsCalledFromHome, State, EndCooldownTime)

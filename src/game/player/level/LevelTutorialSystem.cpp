@@ -7,6 +7,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/level/PlayerLevelAnalytic.h"
+#include "game/player/level/PlayerLevelRewardService.h"
 #include "game/tutorial/steps/TutorialStep.h"
 
 namespace game {
@@ -31,7 +32,11 @@ void LevelTutorialSystem::OnPlayerLevelChanged(const PlayerLevelChangedSignal& s
 }
 
 bool LevelTutorialSystem::CanPlayTutorial(LevelJourneyTutorialType tutorialType) const {
-    return engine::ThePreferences().Int(PlayedKey(tutorialType)) != 1 && levelService_.GetPlayerLevel() > 0;
+    using enum LevelJourneyTutorialType;
+    if (engine::ThePreferences().Int(PlayedKey(tutorialType)) == 1 || levelService_.GetPlayerLevel() <= 0) return false;
+    const auto* rewards = resolver_.TryResolve<IPlayerLevelRewardService>();
+    const bool leadsToClaim = tutorialType == FirstLevelUp || tutorialType == JourneyRewardOnboard;
+    return !leadsToClaim || (rewards && rewards->HasCacheReward());
 }
 
 void LevelTutorialSystem::CheckAndPlayTutorial(LevelJourneyTutorialType tutorialType, bool closeAllPopup) {

@@ -5,6 +5,7 @@
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/player/currency/CoinsForSongs.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/level/PlayerLevelService.h"
@@ -78,7 +79,18 @@ PlayerLevelRewardService::PlayerLevelRewardService(SignalBus& signalBus, PlayerL
         signalBus.Subscribe<PlayerLevelChangedSignal>({this, &PlayerLevelRewardService::OnPlayerLevelChanged});
 }
 
-bool PlayerLevelRewardService::HasCacheReward() const { return !model_.GetMilestoneRewardsCached().empty(); }
+// While the coin feature is off nobody would hear of a grant, and the coins would be lost. A milestone that the table
+// lacks comes back with it.
+bool PlayerLevelRewardService::CanClaim(int level) const {
+    const auto* rewards = IsValid() && model_.IsCached(level) ? milestones_->RewardMap().Find(level) : nullptr;
+    return rewards && (resolver_.TryResolve<CurrencyService<CurrencyType>>() ||
+                       !Contains(*rewards, LevelRewardType::Coin, &PlayerLevelReward::RewardType));
+}
+
+bool PlayerLevelRewardService::HasCacheReward() const {
+    return std::ranges::any_of(model_.GetMilestoneRewardsCached(),
+                               [this](std::uint32_t level) { return CanClaim(static_cast<int>(level)); });
+}
 
 void PlayerLevelRewardService::OnPlayerLevelChanged(const PlayerLevelChangedSignal&) {
     if (IsValid()) CacheReachedMilestones();
@@ -124,21 +136,15 @@ void PlayerLevelRewardService::GetSongRewardItem(const PlayerLevelReward& reward
     }
 }
 
-// While the coin feature is off nobody would hear of a grant, and the coins would be lost.
-bool PlayerLevelRewardService::CanPay(const RewardItemList& items) const {
-    return resolver_.TryResolve<CurrencyService<CurrencyType>>() ||
-           std::ranges::none_of(items, [](const auto& item) { return item->Type() == LevelRewardType::Coin; });
-}
-
 // A milestone is marked only after it was paid: one that fails keeps waiting.
 void PlayerLevelRewardService::GrantAllCachedReward() {
     RewardItemList granted;
     try {
-        if (HasCacheReward() && !IsValid()) throw std::runtime_error(kNoTable);
+        if (!model_.GetMilestoneRewardsCached().empty() && !IsValid()) throw std::runtime_error(kNoTable);
         for (const std::uint32_t cached : std::vector(model_.GetMilestoneRewardsCached())) {
             const int level = static_cast<int>(cached);
+            if (!CanClaim(level)) continue;
             const RewardItemList items = model_.IsClaimed(level) ? RewardItemList() : GetRewardItems(level);
-            if (!CanPay(items)) continue;
             for (const auto& item : items) item->ApplyReward();
             if (!model_.IsClaimed(level)) model_.AddMilestoneRewardClaimed(level);
             model_.RemoveMilestoneRewardCached(level);

@@ -36,7 +36,8 @@ public:
     virtual void ApplyLevelRewardConfigs(LevelRewardMilestone milestone) = 0;
     virtual void GrantAllCachedReward() = 0;
     virtual void ValidateMilestoneReward() = 0;  // caches those that were reached while there was no table
-    virtual bool HasCacheReward() const = 0;
+    virtual bool CanClaim(int level) const = 0;  // its milestone waits, and can be paid now
+    virtual bool HasCacheReward() const = 0;     // a claim would pay something
     virtual RewardItemList GetRewardItems(int level) const = 0;
 };
 
@@ -49,6 +50,7 @@ public:
     void ApplyLevelRewardConfigs(LevelRewardMilestone milestone) override { milestones_ = std::move(milestone); }
     void GrantAllCachedReward() override;
     void ValidateMilestoneReward() override;
+    bool CanClaim(int level) const override;
     bool HasCacheReward() const override;
     RewardItemList GetRewardItems(int level) const override;
     bool IsValid() const { return milestones_.has_value(); }
@@ -57,7 +59,6 @@ private:
     void OnPlayerLevelChanged(const PlayerLevelChangedSignal&);
     int CacheReachedMilestones();  // answers how many were new
     void GetSongRewardItem(const PlayerLevelReward& reward, int level, RewardItemList& items) const;
-    bool CanPay(const RewardItemList& items) const;
 
     SignalBus& signalBus_;
     PlayerLevelModel& model_;

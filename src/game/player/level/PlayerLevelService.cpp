@@ -115,7 +115,9 @@ std::uint32_t PlayerLevelService::GetAccumulatedExpForLevel(int level) const {
 void PlayerLevelService::ValidateData() {
     model_.SaveOnceAfter([this] {
         const std::uint32_t spent = GetAccumulatedExpForLevel(GetPlayerLevel());
-        model_.ModifyPlayerLevel(GetPlayerLevel(), std::max(GetAccumulatedExp(), spent) - spent);
+        const std::uint32_t rest = std::max(GetAccumulatedExp(), spent) - spent;
+        // After a steeper curve the total may lie below the level for weeks: what is gathered meanwhile stays.
+        model_.ModifyPlayerLevel(GetPlayerLevel(), std::max(rest, GetCurrentExp()));
         ProcessCheckLevelUp();
     });
 }

@@ -53,10 +53,11 @@ void GiveOneOf(SongList songs) {
 
 const SongPackRewardConfig& PackConfig() { return Singleton::FeatureConfig().SongPackReward.Config(); }
 
-// The next pack, while there are songs left to give.
+// The next pack, while there are songs left to give. Without a daily offer the first one is the last.
 SongList SongsForPack() {
     const std::vector<int>& amounts = PackConfig().amountSongsOffer;
     const int claims = std::max(PlayerDataService::Instance().GetPlayerData().numDayClaimSongPackReward, 0);
+    if (claims > 0 && !PackConfig().dailyOfferSong) return {};
     const int most = amounts.empty() ? 0 : amounts[static_cast<std::size_t>(claims) % amounts.size()];
     SongList songs;
     for (const SongPtr& song : CatalogueSongs()) {

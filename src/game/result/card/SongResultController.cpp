@@ -90,7 +90,10 @@ private:
         card_->PlayCardAnimation();
     }
 
-    void OnFsAdFlowComplete() { isFsAdFlowDone_ = true; }
+    void OnFsAdFlowComplete() {
+        isFsAdFlowDone_ = true;
+        SV_Root::Instance().EnqueuePopupFlow(GiftBoxesOfPlay());
+    }
 
     void OnCardAnimationComplete() {
         const auto* album = resolver_->TryResolve<IArtistCollectionManager>();

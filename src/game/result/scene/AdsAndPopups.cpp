@@ -43,7 +43,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* kPastFirstResult = "OFF_ADS_TUTORIAL";
-constexpr int kChestPriority = 90, kBoxesPriority = 60, kRatingPriority = 50, kJukeboxPriority = -20;
+constexpr int kChestPriority = 90, kRatingPriority = 50, kJukeboxPriority = -20;
 constexpr float kListAnyway = 2, kStuck = 10;  // seconds
 
 PerRun<int> interstitialsAtLastResult;
@@ -79,16 +79,18 @@ std::string DescribePopups(const SV_Root& views) {
 
 }  // namespace
 
-// The installation's first result has no popups, unless an ad leads to them.
+// The installation's first result has no popups but that of the gift boxes, unless an ad leads to them.
 void ResultSceneController::ProgressAdsShow() {
     const bool canShowAds = CanShowAds();
     if (!canShowAds) RunTaskLowPriority();
     isFirst_ = ThePreferences().Int(kPastFirstResult, -1) == -1;
     if (!isFirst_) return canShowAds ? ShowFullScreenAds() : LoadResultPopup();
-    if (AdHelper::IsActiveABShowFullAdsUniqueSong()) return;
-    ThePreferences().SetInt(kPastFirstResult, 1);
-    ThePreferences().Save();
-    if (canShowAds) ShowFullScreenAds();
+    if (!AdHelper::IsActiveABShowFullAdsUniqueSong()) {
+        ThePreferences().SetInt(kPastFirstResult, 1);
+        ThePreferences().Save();
+        if (canShowAds) return ShowFullScreenAds();
+    }
+    SV_Root::Instance().EnqueuePopupFlow(GiftBoxesOfPlay());
 }
 
 void ResultSceneController::ShowFullScreenAds() {
@@ -114,8 +116,7 @@ void ResultSceneController::LoadResultPopup() {
 
     std::vector<PopupRequest> popups;
     if (opensChest) popups.push_back({PopupID::FSProgressionPopup, Ref<ResultSceneController>(this), kChestPriority});
-    if (Remote().isActiveBoxEvent && TheCounter().bonusTileHit > 0)
-        popups.push_back({PopupID::BoxEventCollecting, {}, kBoxesPriority});
+    std::ranges::move(GiftBoxesOfPlay(), std::back_inserter(popups));
     const std::size_t won = popups.size();
     const auto* album = resolver_->TryResolve<IArtistCollectionManager>();
     // The album is announced after the card has played.

@@ -26,7 +26,8 @@ public:
         if (!model_.ResultAction) return;
         const bool isUrging = Service::GetConfig().UseNewPopupText;
         _songName->SetText(model_.Title);
-        _subText->SetText(isUrging ? LocalizationData::Get("giveaway.urge") : model_.SubText);
+        const bool isToKeep = Service::GetConfig().IsFree;  // else the text would promise too much
+        _subText->SetText(isUrging && isToKeep ? LocalizationData::Get("giveaway.urge") : model_.SubText);
         _claimButton->key = isUrging ? "giveaway.playNow" : "reward.play";
         _claimButton->OnLocalize();
         _rewardIcon->sprite = Singleton::GameInfo().DefaultSongCover();

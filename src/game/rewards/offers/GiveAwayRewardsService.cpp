@@ -44,12 +44,6 @@ void SetClosedOnce(bool isSo) {
     engine::ThePreferences().Save();
 }
 
-std::vector<std::string> LockedThemes() {
-    std::vector<std::string> themes = ThemeShop::themesToUnlock();
-    std::erase_if(themes, ThemeShop::IsThemeUnlocked);
-    return themes;
-}
-
 template <class T>
 T Choose(const std::vector<T>& candidates, int& lastIndex) {
     if (candidates.empty()) return {};
@@ -107,13 +101,14 @@ bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
     const bool rests = data.CooldownDate && engine::DateTime::Now().Date() <= data.CooldownDate->Date();
     if (isChestNext || !isDue || rests || data.DeclineDayCount >= Config().MaxDeclineDays) return false;
     if (Config().RewardType == "song") return !RewardSongs::Offerable(false).empty();
-    return Config().RewardType != "theme" || !LockedThemes().empty();
+    return Config().RewardType != "theme" || !ThemeShop::ThemesToWin().empty();
 }
 
 GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel() {
     const SongPtr song =
         Config().RewardType == "song" ? Choose(RewardSongs::Offerable(false), Data().LastSongIndex) : nullptr;
-    const std::string theme = Config().RewardType == "theme" ? Choose(LockedThemes(), Data().LastThemeIndex) : "";
+    const std::string theme =
+        Config().RewardType == "theme" ? Choose(ThemeShop::ThemesToWin(), Data().LastThemeIndex) : "";
     GiveAwayRewardsPopupModel model;
     model.SubText = LocalizationData::Get(Config().IsFree ? "giveaway.free" : "giveaway.trial");
     model.ResultAction = [this, song, theme](bool wantsToPlay) { wantsToPlay ? Accept(song, theme) : Decline(); };

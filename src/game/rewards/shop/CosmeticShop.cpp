@@ -37,6 +37,15 @@ CosmeticShop::Item CosmeticShop::EquippedTheme() {
 }
 CosmeticShop::Item& CosmeticShop::currentSelectedItem() { return *selected; }
 
+CosmeticShop::Item CosmeticShop::GiftToCome() {
+    const ABCosmeticShop test = ABTestManager::CosmeticShop();
+    for (const int id : {test.idRewardTile, test.idRewardTheme}) {
+        const Item item = id != 0 ? ConfigManager::Instance().CosmeticsShop->GetCosmeticById(id) : nullptr;
+        if (item && !Data().IsUnlocked(*item)) return item;
+    }
+    return nullptr;
+}
+
 std::string CosmeticShop::ThemeToWear() { return LookOf(EquippedTheme()); }
 
 void CosmeticShop::WearTiles(engine::Entity& theme) {

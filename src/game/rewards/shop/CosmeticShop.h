@@ -19,6 +19,7 @@ struct CosmeticShop {
     // What the table no longer has gives way to its first item of that kind.
     static Item EquippedTiles();
     static Item EquippedTheme();
+    static Item GiftToCome();  // free for this player, and hidden until it is given; null when there is none
     static void ShowIcon(LoadWebImage& icon, const std::string& address);  // a picture of the game, or one on the web
     static Item& currentSelectedItem();  // chosen last on the shop's screen; remembered for the run
 

@@ -64,6 +64,16 @@ bool UsesOwnTile() { return ConfigManager::Instance().GameConfigsFrb().themeShop
 // --- who owns what
 
 std::vector<std::string>& ThemeShop::themesToUnlock() { return themes->toUnlock; }
+bool ThemeShop::HasCard(const std::string& themeId) {
+    const auto& excluded = Singleton::FeatureConfig().ExcludedThemes;
+    return ContainsTheme(themesToUnlock(), themeId) &&
+           !(excluded.IsEnabled() && excluded.Config().IsThemeExcluded(themeId));
+}
+std::vector<std::string> ThemeShop::ThemesToWin() {
+    std::vector<std::string> ids = themesToUnlock();
+    std::erase_if(ids, [](const std::string& id) { return !HasCard(id) || IsThemeUnlocked(id); });
+    return ids;
+}
 const std::vector<std::string>& ThemeShop::themesForFree() { return themes->free; }
 const std::vector<std::string>& ThemeShop::defaultThemes() { return themes->builtIn; }
 std::string& ThemeShop::themeSelected() { return *selected; }

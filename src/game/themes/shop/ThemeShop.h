@@ -29,6 +29,8 @@ public:
 
     // --- for the whole run
     static std::vector<std::string>& themesToUnlock();         // those that have a card, in order
+    static bool HasCard(const std::string& themeId);           // unless that one is excluded
+    static std::vector<std::string> ThemesToWin();             // locked ones with a card: what a gift can be
     static const std::vector<std::string>& themesForFree();    // the themes that everybody has
     static const std::vector<std::string>& defaultThemes();    // addresses of built-in ones
     static std::string& themeSelected();                       // what the play wears

@@ -74,12 +74,11 @@ ThemeUnlockService::ResolveResult ThemeUnlockService::ResolveGiftTheme(const std
     const auto& forcing = Singleton::FeatureConfig().ForcedTheme;
     if (const SongPtr song = GlobalService::Instance().CurrentSongPlay(); song && forcing.IsEnabled()) {
         const std::string forced = forcing.Config().TryGetForcedTheme(song->IdToString(), configured);
-        if (NormalThemeId(forced) != NormalThemeId(configured)) return {forced, ResolveReason::ForcedSpecial};
+        if (NormalThemeId(forced) != NormalThemeId(configured) && ThemeShop::HasCard(forced))
+            return {forced, ResolveReason::ForcedSpecial};
     }
-    if (!configured.empty() && !ThemeShop::IsThemeUnlocked(configured))
-        return {configured, ResolveReason::RemoteDefault};
-    std::vector<std::string> locked = ThemeShop::themesToUnlock();
-    std::erase_if(locked, &ThemeShop::IsThemeUnlocked);
+    const std::vector<std::string> locked = ThemeShop::ThemesToWin();
+    if (ContainsTheme(locked, configured)) return {NormalThemeId(configured), ResolveReason::RemoteDefault};
     if (locked.empty()) return {"", ResolveReason::NoLockedTheme};
     return {engine::TheRandom().Pick(locked), ResolveReason::RandomLockedFallback};
 }

@@ -4,6 +4,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/legacy/play/field/OlderTileField.h"
 #include "game/player/GlobalService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/older/EventBoxInGameController.h"
 
@@ -13,7 +14,7 @@ void NoteBonus::Press() {
     if (isFinish_) return;
     FinishBox();
     AnalyticsHelper::LogNormalAnalytic("EventBox_Click");
-    ++GlobalService::Instance().boxEventInGame;
+    TheCounter().bonusTileHit = ++GlobalService::Instance().boxEventInGame;
     const OlderTileField& field = *Owner().GetAbove<OlderTileField>();
     if (field.boxController) field.boxController->PlayAnimation(sprite->Owner().Position());
 }

@@ -12,6 +12,7 @@
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/album/tables/ArtistStickerParser.h"
 #include "game/player/PlayerDataService.h"
@@ -40,6 +41,13 @@ engine::Task<std::string> Download(std::string link, std::string what) {
         LogV2::LogWarning("[CollectionDataLoader] Failed to download " + what +
                           " config: " + outcome.faults.back().reason);
     co_return outcome.bytes;
+}
+
+// Tables that the configuration names no more are not shown any longer. While there is none nobody knows, and the
+// copies stay.
+void ForgetWithdrawn(const std::string& links, std::initializer_list<std::string> copies) {
+    if (!links.empty() || !RemoteConfigManager::Instance().HasCached()) return;
+    for (const std::string& path : copies) FileUtilities::DeleteFile(path, true);
 }
 
 }  // namespace
@@ -82,6 +90,10 @@ engine::Task<> ArtistCollectionDataLoader::InitProgress() {
 engine::Task<> ArtistCollectionDataLoader::DownLoadData(Me me) {
     try {
         LogV2::Log("[CollectionDataLoader] Starting to download collection data...");
+        ForgetWithdrawn(me->_linkCollectionArtistSheet + me->_linkCollectionSetSheet,
+                        {FileUtilities::GetWritablePath(kArtists), FileUtilities::GetWritablePath(kSets)});
+        ForgetWithdrawn(Singleton::FeatureConfig().ArtistCollection.Config().StickerPositionLink,
+                        {ArtistStickerParser::GetOutputPath()});
         DownloadTables(me);
         me->_stickerParser->Load();
         LoadAssetsWithLabel(co_await LoadCatalog(me));

@@ -158,8 +158,11 @@ void LavaQuestScreenController::OnShowIntroComplete() {
     StartStep(model.IsFail ? PlayFailFlow(model.BeforeMilestone + 1) : PlaySuccessFlow(model.CurrentMilestone));
 }
 
-// The first visit: the prize, the way there, and who sets out.
+// The first visit: the prize, the way there, and who sets out. With a head start the crowd leaps there at once; what
+// lies on its way is not won.
 engine::Routine LavaQuestScreenController::ExecuteGameFlowSequential() {
+    const int start = std::clamp(Service().CurrentModel().CurrentMilestone, 0, LastStage());
+    for (int stage = 0; stage <= start; ++stage) Node(stage).CheckMarkAsClaimed();
     co_await engine::Seconds(0.5);
     co_await EndOf(_lavaQuestCamera->FocusOn(_grandPrize->Owner(), kPrizeZoom, 1));
     _grandPrize->PlayRewardSpawnAnimation(0.5f);
@@ -171,8 +174,14 @@ engine::Routine LavaQuestScreenController::ExecuteGameFlowSequential() {
     co_await SpawnPlayersAnimated();
     co_await engine::Seconds(1);
     co_await EndOf(_lavaQuestCamera->RestoreDefault(1));
-    OnStageChanged(0, false);
-    SongCard->Show(0);
+    if (start > 0) {
+        co_await PlayersJumpToStage(start);
+        co_await engine::Seconds(1);
+        for (int stage = 0; stage < start; ++stage) Node(stage).Disappear();
+    }
+    _currentStageIndex = start;
+    OnStageChanged(start, false);
+    SongCard->Show(start);
     Rest();
 }
 

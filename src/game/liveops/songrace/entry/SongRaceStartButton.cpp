@@ -72,9 +72,7 @@ SongRaceStartButton::SongPtr SongRaceStartButton::GetSongToPlay() {
     }
     SongFilterContext context;
     context.Key = SONG_FILTER_KEY;
-    context.MaxFilteredSongCount = 1;
-    const SongList songs = songFilterStrategy_->GetSongConfigs(context);
-    return songs.empty() ? nullptr : InPlayOrder(songs).front();  // without quick play they come as they are listed
+    return FirstInReach(InPlayOrder(songFilterStrategy_->GetSongConfigs(context)));
 }
 
 // ---------------------------------------------------------------- playing it

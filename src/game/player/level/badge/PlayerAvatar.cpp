@@ -1,5 +1,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/assets/labels/AddressableAssetsDatabase.h"
+#include "game/config/features/ScreenFeatures.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/social/SocialHelpers.h"
@@ -24,11 +26,18 @@ protected:
     void OnDisabled() override { messages_.Clear(); }
 
 private:
-    void ShowPlayer() const {
+    void ShowPlayer() {
         const PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
-        if (picture) picture->SetSprite(ResourcesManager::GetAvatar(player.avatarId));
+        if (picture) ShowFace(player.avatarId);
         if (playerName) playerName->SetText(ShownName());
     }
+    // The game's own faces are there at once, those of another set come later.
+    void ShowFace(const std::string& avatarId) {
+        const bool isOwn = AddressableAssetsDatabase::GetActiveAvatarSets().front() == UserAvatarSet::Default;
+        if (isOwn) picture->SetSprite(ResourcesManager::GetAvatar(avatarId));
+        else face_.ShowAvatar(picture, avatarId);
+    }
+    LatePicture face_;
     MessageSubscriptions messages_;
 };
 

@@ -2,7 +2,7 @@
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
-#include "game/player/level/PlayerLevelService.h"
+#include "game/player/level/PlayerLevelRewardService.h"
 
 namespace game {
 
@@ -13,10 +13,10 @@ class LevelJourneyBotButton : public Component, public Injected<LevelJourneyBotB
 public:
     Ref<Entity> _notificationDot;
 
-    void Construct(PlayerLevelModel* model, SignalBus* signalBus) {
-        model_ = model;
+    void Construct(IPlayerLevelRewardService* rewards, SignalBus* signalBus) {
+        rewards_ = rewards;
         subscriptions_.Dispose();
-        if (!model || !signalBus) return;
+        if (!rewards || !signalBus) return;
         const auto refresh = [this](const auto&) { Refresh(); };
         subscriptions_.Add(signalBus->Subscribe<PlayerLevelChangedSignal>({*this, refresh}))
             .Add(signalBus->Subscribe<LevelRewardCachedSignal>({*this, refresh}))
@@ -24,7 +24,7 @@ public:
         for (const MessageBusType type : {MessageBusType::SetSceneType, MessageBusType::PlayerDataSyncFinished})
             messages_.Add(type, {*this, refresh});
     }
-    void Refresh() const { _notificationDot->SetActive(model_ && !model_->GetMilestoneRewardsCached().empty()); }
+    void Refresh() const { _notificationDot->SetActive(rewards_ && rewards_->HasCacheReward()); }
     DESCRIBED(LevelJourneyBotButton, _notificationDot)
 
 protected:
@@ -32,7 +32,7 @@ protected:
     void OnDestroyed() override { subscriptions_.Dispose(); }
 
 private:
-    PlayerLevelModel* model_ = nullptr;
+    IPlayerLevelRewardService* rewards_ = nullptr;
     SubscriptionBag subscriptions_;
     MessageSubscriptions messages_;
 };

@@ -44,8 +44,10 @@ SongPtr SongToImprove() {
         if (SongPtr song = CatalogueSong(record->id); song && SongUtilities::IsSongUnlock(*song))
             songs.emplace_back(std::tuple(record->played, record->star, plays.Of(*song)), song);
     }
-    const auto next = std::ranges::min_element(songs, {}, [](const auto& entry) { return entry.first; });
-    return next == songs.end() ? nullptr : next->second;
+    std::ranges::stable_sort(songs, {}, [](const auto& entry) { return entry.first; });
+    SongList sorted;
+    for (const auto& [turn, song] : songs) sorted.push_back(song);
+    return FirstInReach(sorted);
 }
 
 // The songs that earlier claims have given: their marks still show them.
@@ -121,7 +123,9 @@ JourneyMarkRewardState UGUI_LevelJourney::GetMarkState(int markLevel) const {
     if (levels_->GetPlayerLevel() < markLevel) return Locked;
     if (model_->IsClaimed(markLevel)) return Claimed;
     if (!model_->IsCached(markLevel)) return Locked;
-    return std::cmp_equal(model_->GetMilestoneRewardsCached().back(), markLevel) ? ReadyToClaim : Unclaimed;
+    const auto waiting = model_->GetMilestoneRewardsCached() | std::views::reverse;
+    const auto next = std::ranges::find_if(waiting, [this](auto level) { return rewards_->CanClaim(level); });
+    return next != waiting.end() && std::cmp_equal(*next, markLevel) ? ReadyToClaim : Unclaimed;
 }
 
 int UGUI_LevelJourney::IndexOf(int markLevel) const {

@@ -28,7 +28,7 @@ public:
     bool ResetTimer(int keyID);
     void StartTimer(int keyID);  // goes on with the time that was left
     void StopTimer(int keyID);
-    void Stop();  // removes all timers
+    void Stop();  // for good: no timer advances any more
 
 private:
     static constexpr double intervalTime = 0.1;
