@@ -182,6 +182,7 @@ void AdHelper::HandleEvent(const AdsEvent& event) {
         case INTER_CLOSE:
             ++interstitialsClosed;
             lastTimeISAdsShown = engine::TheClock().Real();
+            GlobalService::Instance().lastTimeShowedFSRevive = engine::DateTime::Now();
             InterstitialBreakHandler::Instance().ClosePopup();
             break;
         case INTER_SHOW_SUCCESS: lastTimeISAdsShown = engine::TheClock().Real(); break;

@@ -10,6 +10,7 @@
 #include "game/ads/appopen/AppOpenAdController.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/MainGame.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/AdFeatures.h"
@@ -19,6 +20,7 @@
 #include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/player/PlayerDataService.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "platform/ads/AdNetwork.h"
 
@@ -28,6 +30,15 @@ namespace {
 constexpr float kLaunchAdPatience = 5;  // seconds
 
 const OpenAppAdModel& OpenAdSettings() { return ConfigManager::Instance().GameConfigsFrb().open_app_ad; }
+
+// When the player comes back, a song waits for a tap. But small games go on, and so does the time of a question after a
+// miss or a round.
+bool GoesOnBehindAds() {
+    if (!MainGame::IsThere()) return true;
+    const auto* play =
+        SceneManager::CurrentScene() == Scenes::GamePlay ? engine::TheWorld().FindAny<GamePlayCore>() : nullptr;
+    return play && (play->isEnded || play->isEndLastTile);
+}
 
 }  // namespace
 
@@ -128,18 +139,17 @@ bool AdsHelperV2::IsActiveAdOpenApp() {
     }
     return now.ticks >= *firstDay &&
            AnalyticsHelper::GetAccumulatedCount("me_start", 0) >= settings.numMeStartAdOpenShow &&
-           kept.Int("GAME_OPEN_SESSION_COUNT") >= settings.fromAppOpen;
+           kept.Int("GAME_OPEN_SESSION_COUNT") >= settings.fromAppOpen &&
+           !PlayerDataService::Instance().GetRemoveFullAdsNoLimmit();
 }
 
 bool AdsHelperV2::CanShowAppOpenAds() {
     const AppOpenAdController& controller = AppOpenAdController::Instance();
     if (controller.IsAdShowing() || controller.TimeDiffFromLastShow() < 1 || !IsActiveAdOpenApp()) return false;
+    if (GoesOnBehindAds()) return false;
     if (OpenAdSettings().bIsShowOpenAdsAll) return true;
-    if (!OpenAdSettings().bIsShowOpenAdsWithRule) return false;
-    if (AdsV2::Api().showingAds() || controller.IsBackgroundWhenShowingAds()) return false;
-    const auto* play =
-        SceneManager::CurrentScene() == Scenes::GamePlay ? engine::TheWorld().FindAny<GamePlayCore>() : nullptr;
-    return !play || !play->IsReviveTileShowing();
+    return OpenAdSettings().bIsShowOpenAdsWithRule && !AdsV2::Api().showingAds() &&
+           !controller.IsBackgroundWhenShowingAds();
 }
 
 void AdsHelperV2::ShowAppOpenAds() {

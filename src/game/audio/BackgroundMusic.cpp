@@ -330,6 +330,7 @@ void AudioEffectManager::PrepareZrmAudio(const std::string& localPath, const Son
 }
 
 void AudioEffectManager::PlaySoundIntro() {
+    if (!introSong && !InIntro) PreloadIntroSong();
     InIntro = true;
     KillDelayBG();
     StartStep(PlayIntroWhenReady());

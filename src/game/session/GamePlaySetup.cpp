@@ -50,7 +50,10 @@ constexpr int kStartLane = 2;
 
 bool IsTutorialDone() { return PlayerDataService::Instance().IsTutorialDone(); }
 const ThemeShopConfig& ShopConfig() { return ConfigManager::Instance().GameConfigsFrb().themeShopConfig; }
-bool IsThemeShopOpen() { return IsTutorialDone() && ShopConfig().themeShopEnable; }
+// The row of a test that offers themes or tiles has the shop's place.
+bool IsThemeShopOpen() {
+    return IsTutorialDone() && ShopConfig().themeShopEnable && !ConfigABThemeSelection::RunsEither();
+}
 
 std::vector<MusicTut> PendingTutorials() {
     std::vector<MusicTut> tutorials;

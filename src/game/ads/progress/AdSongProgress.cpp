@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -16,8 +18,11 @@ RewardSongData& AdSongProgress::Data() {
     return *synced.RewardSongData();
 }
 
+// The newer break has chests of its own.
 bool AdSongProgress::IsClaimable() {
-    return Data().CurrentDailyClaim < RewardSongDataComponent().songs && RewardSongs::NextChestSong();
+    const GameConfigFirebase& config = ConfigManager::Instance().GameConfigsFrb();
+    return config.GetFSCommercialBreakType() == FSCommercialBreakType::OLD &&
+           Data().CurrentDailyClaim < RewardSongDataComponent().songs && RewardSongs::NextChestSong();
 }
 
 void AdSongProgress::Begin() {

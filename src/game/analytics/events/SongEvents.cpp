@@ -188,7 +188,9 @@ void AnalyticsHelper::LogEventSongAP(Song song, bool isRevivePackageShown) {
         .Log();
 }
 void AnalyticsHelper::LogSongStartUnique(Song song, Text songMode) {
-    if (!WasPlayed(song)) SongEvent("song_unlock", song, songMode).Difficulty().Log();
+    if (WasPlayed(song)) return;
+    GlobalService::GetSongStartUnique(true);
+    SongEvent("song_unlock", song, songMode).Difficulty().Log();
 }
 void AnalyticsHelper::LogSongStartUnique(bool isNormal, Song song) {
     if (isNormal) return;
@@ -278,7 +280,6 @@ void AnalyticsHelper::LogSongEnd3Stars(Song song, Text songMode) {
     SongEvent("song_end", song, songMode).Playtime().Difficulty().Log();
 }
 void AnalyticsHelper::LogSongEndUnique3Starts(Song song, Text songMode) {
-    if (Player().GetTotalStarWithSongId(&song) > 2) return;
     Increase("song_end_unique");
     SongEvent("unique_song_end", song, songMode).Playtime().Log();
 }

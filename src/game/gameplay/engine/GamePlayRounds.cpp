@@ -255,7 +255,8 @@ void GamePlayCore::ReplayGame() {
     endLoopTime = 0;
     currentLoop = 0;
     spawner_.indexTile = -1;
-    sound_.needSyncAudio = false;
+    sound_.BeginAnew();
+    if (abtestShield) shield->Setup();
     if (uiBoost) uiBoost->SetActive(false);
     SetCurrentScale(song_->gameSpeedBegin);
     rig_->SetPosition(initialCameraPosition_);

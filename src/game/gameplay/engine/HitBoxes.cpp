@@ -25,7 +25,7 @@ struct ScaleHitBox {
 void HitBoxes::ReadOptions() {
     const AbtestController& tests = AbtestController::Instance();
     if (tests.GetOptionAb("AB_HIT_BOX_TILE2") < 0) return;
-    ScaleHitBox options;
+    ScaleHitBox options{highestForShort_, highestForLong_, growth_, side_};
     if (const auto problems = engine::ReadJson(options, tests.GetDataOptionAb("AB_HIT_BOX_TILE2")); !problems.empty()) {
         return engine::LogWarning("AB_HIT_BOX_TILE2: " + ToText(problems));
     }
@@ -48,8 +48,9 @@ void HitBoxes::Calculate(float tileSizeX, float tileSizeY, int loop) {
 
     const auto& feature = Singleton::FeatureConfig().TileColliderSizeConfig;
     const DeveloperSwitches& tried = TheDeveloperSwitches();
-    const bool configured = feature.IsEnabled() && feature.Config().SizeYMultiplier > 0;  // 0: it has no settings
-    const float factor = configured ? feature.Config().SizeYMultiplier : tried.additionSize;
+    const bool configured = feature.IsEnabled();
+    const float size = feature.Config().SizeYMultiplier;  // 0: it is not set
+    const float factor = !configured ? tried.additionSize : size > 0 ? size : 1;
     const float raise = configured ? feature.Config().OffsetYAddition : tried.yOffset;
     for (Box* box : {&forLong, &forShort}) {
         box->height *= factor;

@@ -65,6 +65,11 @@ void SongSound::Stop() {
     if (core_.source) core_.source->Stop();
 }
 
+void SongSound::BeginAnew() {
+    needSyncAudio = false;
+    stoppedAt_ = 0;
+}
+
 void SongSound::Resume() {
     SyncAudioTime();
     if (PlayAudioPoint != kNever) return;  // it has not begun, and will at its point

@@ -30,6 +30,7 @@ public:
     // After a pause. With a tile, the clocks go to its note: the field has been moved so that it stands on the line.
     void SyncAudioTime(const TileBase* tile = nullptr);
     void Stop();
+    void BeginAnew();  // once it was stopped: as if it had not been played yet
 
     void SetAudioTime(double time);  // seconds of the clip
     double GetAudioTime() const;     // game seconds

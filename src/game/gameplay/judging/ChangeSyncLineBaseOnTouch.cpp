@@ -28,8 +28,7 @@ constexpr float kQuietMargin = 0.1f;       // beyond half a tile: taps in this b
 constexpr float kUsualHeight = 0.25f;      // of the screen
 constexpr float kHighestChoice = 0.35f;    // any higher, and the start tile lies under the song's card
 constexpr int kFirstMainNote = 96;
-// Where a line that was moved may stand when the next play begins: above and below the screen's edges.
-constexpr float kFromBottom = 5.52f, kFromTop = 7.2f;
+constexpr float kFromBottom = 5.52f;  // where a line that was moved up stands at least when the next play begins
 
 // Kept from play to play.
 struct LineHeight {
@@ -72,8 +71,9 @@ void ChangeSyncLineBaseOnTouch::OnFirstFrame() {
     if (!current || *current <= original_ || ConfigABThemeSelection::RunSelectionThemeV2()) {
         current = original_;
     } else {
-        const float lowest = core_->bottom->Position().y + kFromBottom, highest = core_->top->Position().y - kFromTop;
-        MoveLine(std::max(lowest, std::min(core_->Rig().ToWorld({0, *current, 0}).y, highest)));
+        const float bottom = core_->bottom->Position().y;
+        const float highest = std::lerp(bottom, core_->top->Position().y, kHighestChoice);
+        MoveLine(std::max(bottom + kFromBottom, std::min(core_->Rig().ToWorld({0, *current, 0}).y, highest)));
     }
     if (TheDeveloperSwitches().isShowDebugLine) ShowDebugLine();
 }

@@ -77,7 +77,9 @@ void NoteHitPrecisionLogic::OnHit_Begin(TileBase& tile, Vec3 position) {
     const OnTileHit_PointerDownArgs judged = ProcessNoteHitPrecision(tile, position);
     judged_.emplace(tile.noteData->noteOrder, judged);  // the first judgement of a note stays
     const bool isLong = dynamic_cast<const TileLong*>(&tile) != nullptr;
-    if (!isLong || Singleton::FeatureConfig().NoteHapticFeedBack.IsEnabled()) tile.Haptic(judged.Hit, hapticType_);
+    if (isLong && !Singleton::FeatureConfig().NoteHapticFeedBack.IsEnabled()) return;
+    const bool isTested = HapticFeedbackController::Instance().IsActiveHapticTile();
+    tile.Haptic(judged.Hit, isTested ? std::nullopt : hapticType_);
 }
 
 // The shield has taken a miss: a bad hit without points.

@@ -30,7 +30,7 @@ public:
         if (player.GetRuby() < packs[i].price)
             return Owner().GetAbove<ShopPopup>()->showNotify(OpenShopData::Lacking(true).notify);
         player.AddRuby(-packs[i].price, false);
-        ShopCoins::Add(packs[i].amount);
+        ShopCoins::Add(packs[i].amount, "diamond_exchange");
         player.ForceSave(true);
         AudioEffectManager::Instance().PlayRubyEffect();
         if (i < std::size(kPackages))

@@ -26,9 +26,9 @@ bool AreTokens() { return !Purse(); }
 int Balance() {
     return AreTokens() ? PlayerDataService::Instance().GetCoin() : Purse()->GetCurrencyBalance(CurrencyType::Coin);
 }
-void Add(int amount) {
+void Add(int amount, const char* reason) {
     if (AreTokens()) return PlayerDataService::Instance().AddCoin(amount);
-    Purse()->ModifyCurrency(CurrencyType::Coin, amount, {.ModifyReason = "diamond_exchange", .InstanceUpdate = true});
+    Purse()->ModifyCurrency(CurrencyType::Coin, amount, {.ModifyReason = reason, .InstanceUpdate = true});
 }
 
 }  // namespace game::ShopCoins

@@ -12,6 +12,6 @@ std::vector<Pack> Packs();  // on sale; none where the configuration names no pr
 
 bool AreTokens();
 int Balance();
-void Add(int amount);  // the caller saves the profile
+void Add(int amount, const char* reason);  // for analytics; the caller saves the profile
 
 }  // namespace game::ShopCoins

@@ -19,6 +19,7 @@ constexpr float kDepthWhenLost = 20;  // the depth of its camera while the play 
 void StarCrownBar::Init() {
     if (!TargetCamera) TargetCamera = engine::Camera::Main();
     GamePlayCore::Instance().OnGameSetUp += {this, &StarCrownBar::OnGameSetUp};
+    GamePlayCore::Instance().OnGameStart += {this, &StarCrownBar::BeginRound};
     SetDefaultSprites();
     LayOut();
     WaitAbove(kComesFrom);
@@ -44,11 +45,12 @@ void StarCrownBar::EmptyPoints() {
 
 // Crowns have places only where more rounds may follow.
 void StarCrownBar::LayOut() {
-    const bool hasRounds =
+    isFirstRound_ = true;
+    hasCrowns_ =
         Singleton::FeatureConfig().PostGameplayMode.IsEnabled() && PlayerDataService::Instance().IsTutorialDone();
-    const std::size_t used = hasRounds ? StarPoints.size() : std::min<std::size_t>(kStars, StarPoints.size());
+    const std::size_t used = hasCrowns_ ? StarPoints.size() : std::min<std::size_t>(kStars, StarPoints.size());
     const GamePlayCore& core = GamePlayCore::Instance();
-    const float width = core.right->Position().x - core.left->Position().x - (hasRounds ? 1.0f : 4.0f);
+    const float width = core.right->Position().x - core.left->Position().x - (hasCrowns_ ? 1.0f : 4.0f);
     const float fill = width - 2 * kRim, begin = -fill / 2 + kRim;
     BackgroundProgress->size.x = width;
     FillProgress->size.x = fill;
@@ -68,8 +70,14 @@ void StarCrownBar::LayOut() {
     EmptyPoints();
 }
 
-// Stretched from its left end.
-void StarCrownBar::ShowFill(float scale) {
+void StarCrownBar::BeginRound(int round) {
+    isFirstRound_ = round == 0;
+    if (round == 1) UpdateProgress(0, false);  // the next one goes on from where this one ends
+}
+
+// Stretched from its left end. The first round fills the half with the stars, the others that with the crowns.
+void StarCrownBar::ShowFill(float part) {
+    const float scale = !hasCrowns_ ? part : isFirstRound_ ? part / 2 : (1 + part) / 2;
     const float fill = FillProgress->size.x;
     FillProgress->SetEnabled(scale > 0);
     FillProgress->Owner().SetLocalScale({std::max(scale, 1e-3f), 1, 1});

@@ -32,10 +32,13 @@ private:
     void onStarChange(int star, bool manual) override;
     void OnLoseGame() override;
     void OnGameSetUp() { SetActive(true); }
+    void BeginRound(int round);
     void LayOut();
     void EmptyPoints();
 
     ProgressBarAssets assets_;
+    bool hasCrowns_ = false;  // in this play, right of the stars
+    bool isFirstRound_ = true;
 };
 
 }  // namespace game

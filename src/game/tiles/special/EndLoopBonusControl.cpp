@@ -12,7 +12,9 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/rewards/shop/ShopCoins.h"
 #include "game/tiles/special/BonusTile.h"
 
 namespace game {
@@ -150,8 +152,11 @@ void EndLoopBonusControl::OnOutOfScreen(BonusTile& tile) {
 void EndLoopBonusControl::OnCompleted(TileBase&) {
     const std::string& type = bonusSettings->config.bonus_type;
     if (!bonusTime || (type != "coin" && type != "diamond")) return;
-    int& collected = type == "coin" ? TheCounter().coin_collected : TheCounter().diamond_collected;
+    const bool isCoin = type == "coin";
+    int& collected = isCoin ? TheCounter().coin_collected : TheCounter().diamond_collected;
     if (collected++ == 0) AnalyticsHelper::LogNormalAnalytic("freezy_collect_bonustile");
+    if (isCoin) ShopCoins::Add(1, "bonus_tile");
+    else PlayerDataService::Instance().AddRuby(1, false);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/tiles/start/TileStart.h"
 
@@ -52,7 +53,11 @@ std::optional<float> StarCrownManager::PartPlayed() {
     return std::clamp(core->accumulatedDeltaTimeCurrentLoop / core->currentAudioLength, 0.0f, 1.0f);
 }
 
-void StarCrownManager::Setup() { currentStar = indexTrack_ = 0; }
+void StarCrownManager::Setup() {
+    currentStar = indexTrack_ = 0;
+    const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
+    hadAllStars_ = PlayerDataService::Instance().GetTotalStarWithSongId(&song) >= kAllStars;
+}
 
 void StarCrownManager::ResetStarProgression(int) {
     previousProgress_ = 0;
@@ -91,7 +96,7 @@ void StarCrownManager::AddStar(int star) {
     MessageBus::Announce({MessageBusType::ActionPhaseBG, star});
     if (star != kAllStars) return;
     const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
-    AnalyticsHelper::LogSongEndUnique3Starts(song, "normal");
+    if (!hadAllStars_) AnalyticsHelper::LogSongEndUnique3Starts(song, "normal");
     AnalyticsHelper::LogSongEnd3Stars(song, "normal");
 }
 

@@ -46,6 +46,12 @@ engine::PerRun<engine::Event<>> continuedForFree;
 const GameConfigFirebase& Config() { return ConfigManager::Instance().GameConfigsFrb(); }
 int OptionOf(std::string_view test) { return AbtestController::Instance().GetOptionAb(test); }
 
+// A card, and no tile on the field.
+bool HasNormalLayout() {
+    const int option = OptionOf("AB_CONTINUE_V2");
+    return option == 0 || option == 1;
+}
+
 bool HasFreeRevivesLeft() {
     const ReviveTutorialConfig& free = Config().revive_tutorial;
     return Revival::IsFreeInTutorial() &&
@@ -57,7 +63,7 @@ bool HasFreeRevivesLeft() {
 Popup::Statics& Popup::Shared() { return *statics; }
 engine::Event<engine::Vec2, engine::Vec2>& Popup::OnShowPopup() { return *shown; }
 engine::Event<>& Popup::OnContinueForVip() { return *continuedForFree; }
-bool Popup::IsActiveABReviveTile() { return OptionOf("AB_CONTINUE_TILE") >= 0; }
+bool Popup::IsActiveABReviveTile() { return OptionOf("AB_CONTINUE_TILE") >= 0 && !HasNormalLayout(); }
 
 // --- opening and closing
 
@@ -111,8 +117,7 @@ const std::string& Popup::Offer() const {
 }
 
 void Popup::ChooseLayout() {
-    const int option = OptionOf("AB_CONTINUE_V2");
-    const bool isNormal = option == 0 || option == 1;
+    const bool isNormal = HasNormalLayout();
     const bool isOnTile = !isNormal && progress_.reviveTile;
     if (isOnTile) WireReviveTile(*progress_.reviveTile);
     background->SetActive(!isOnTile);
