@@ -55,7 +55,7 @@ public:
     // The last song for which a video was asked: its id and its content id.
     static std::pair<int, std::string>& songIdToUnlock();
     static int DiamondVideosLeft();  // for today; the largest int when there is no limit
-    static int DiamondsForVideo(bool hasPlacement = true);
+    static int DiamondsForVideo();
     static bool IsWaitingForVideo();  // a video was asked for; it has not begun, and was not given up
 
     // --- interstitials

@@ -121,11 +121,10 @@ int AdHelper::DiamondVideosLeft() {
     return kept.Int(kLimitCount, limit);
 }
 
-int AdHelper::DiamondsForVideo(bool hasPlacement) {
+int AdHelper::DiamondsForVideo() {
     ConfigManager& configs = ConfigManager::Instance();
-    const int set =
-        hasPlacement ? configs.GameConfigs().videoAdsRewardRuby : configs.GameConfigsFrb().videoAdsRewardRuby;
-    return set != 0 ? set : hasPlacement ? 5 : 10;
+    const int remote = configs.GameConfigsFrb().videoAdsRewardRuby;
+    return remote != 0 ? remote : configs.GameConfigs().videoAdsRewardRuby;
 }
 
 void AdHelper::RewardFinishVideoAd() {
@@ -135,7 +134,7 @@ void AdHelper::RewardFinishVideoAd() {
     Message message{row.message, {}};
     switch (typeReward) {
         case TypeReward::Ruby:
-            PayDiamonds(DiamondsForVideo(!rewardVideoPlacementId.empty()));
+            PayDiamonds(DiamondsForVideo());
             UseUpDiamondVideo();
             break;
         case TypeReward::SpecialGiftRuby: PayDiamonds(remote.videoAdsSpecialGiftRuby); break;

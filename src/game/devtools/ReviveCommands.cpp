@@ -38,7 +38,8 @@ engine::Ref<T> InScene() {
 void GiveCoins(Words words) {
     auto* purse = FindGameService<CurrencyService<CurrencyType>>();
     if (!purse) throw std::runtime_error("the game has no coins");
-    purse->ModifyCurrency(CurrencyType::Coin, engine::NumberIn(Only(words)), {.ModifyReason = "script"});
+    purse->ModifyCurrency(CurrencyType::Coin, engine::NumberIn(Only(words)),
+                          {.ModifyReason = "script", .InstanceUpdate = true});
 }
 
 void GiveDiamonds(Words words) { PlayerDataService::Instance().AddRuby(engine::NumberIn(Only(words)), false); }

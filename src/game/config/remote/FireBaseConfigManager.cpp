@@ -17,6 +17,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/log/ReportLogService.h"
@@ -91,6 +92,17 @@ Json TreeOf(const RemoteValues& values) {
     return tree;
 }
 
+// The stored text holds all that was served, and so the features, which the model does not know.
+RemoteValues FeaturesIn(std::string_view stored) {
+    engine::Problems problems;  // have been told of
+    const Json all = engine::ParseJson(stored, problems, kStored);
+    RemoteValues features;
+    for (const auto& [key, value] : all.items()) {
+        if (value.is_object()) features[key] = value.dump();
+    }
+    return features;
+}
+
 struct Merged {
     std::string text;
     ModelPtr model;
@@ -152,6 +164,7 @@ void FireBaseConfigManager::InitDefaultData() {
         }
     }
     ConfigManager::Instance().configsFrb = std::move(model);
+    FeatureRemoteConfig::Instance().Restore(FeaturesIn(preferences.Text(kStored)));
     LogV2::Log(kTag,
                "CONFIG FIREBASE: Get file config local: " + ConfigManager::Instance().configsFrb->checkversion_config);
     UpdateLogV2TagHash();

@@ -115,7 +115,7 @@ int GameConfigFirebase::RevivePackageVariant() const {
 }
 
 const Section<Layout2020Config>& GameConfigFirebase::DiscoveryLayout() const {
-    return game::KwdConfig::GetCurrentConfig().enable ? layout_kwd : layout2020;
+    return layout_kwd && game::KwdConfig::GetCurrentConfig().enable ? layout_kwd : layout2020;
 }
 
 ReviveUI GameConfigFirebase::abReviveUI() const {

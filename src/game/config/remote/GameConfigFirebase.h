@@ -256,7 +256,7 @@ struct GameConfigFirebase {
     int SongFailCount() const { return revive_package ? revive_package->song_fail_count : 2; }
     bool ForReviveUser() const { return revive_package && revive_package->for_revive_user; }
     ReviveUI abReviveUI() const;
-    const Section<Layout2020Config>& DiscoveryLayout() const;  // of the content service, where that is used
+    const Section<Layout2020Config>& DiscoveryLayout() const;  // of the content service, where that is used and has one
     FSCommercialBreakType GetFSCommercialBreakType() const {
         return fs_commercial_break_new_ui ? FSCommercialBreakType::NEW : FSCommercialBreakType::OLD;
     }

@@ -6,8 +6,8 @@ namespace game {
 struct TovGlobalConfig {
     std::vector<int> ListAlbumIcon = {9, 10, 11, 12, 13, 14, 15, 16, 17};
     bool enableFlowOpenGM = false;
-    std::string passwordGM;   // opens the developer panel
-    float timeoutLogin = 30;  // seconds
+    std::optional<std::string> passwordGM;  // opens the developer panel; an empty one is not asked for
+    float timeoutLogin = 30;                // seconds
     std::vector<std::string> lstEventSendToAF = {"ruby_from_video_rewarded_new_2", "ruby_receive_video_2_2",
                                                  "EventBox_Claim", "Dailyreward_show"};
     SelectionThemeV2Config configSelectionThemeV2;

@@ -165,7 +165,7 @@ PlayerDataModel& Player() { return PlayerDataService::Instance().GetPlayerData()
 void AddCoins(int amount) {
     PlayerDataService::Instance().AddCoin(amount);
     auto* purse = FindGameService<CurrencyService<CurrencyType>>();
-    if (purse) purse->ModifyCurrency(CurrencyType::Coin, amount, {.ModifyReason = "console"});
+    if (purse) purse->ModifyCurrency(CurrencyType::Coin, amount, {.ModifyReason = "console", .InstanceUpdate = true});
 }
 void AddCrown(int crown) {
     static engine::PerRun<int> songs;

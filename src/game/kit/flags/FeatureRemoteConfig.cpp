@@ -54,6 +54,8 @@ void FeatureRemoteConfig::OnFetchComplete(bool success) {
 
 void FeatureRemoteConfig::TakeOver(engine::OrderedMap<std::string, std::string> values) {
     values_ = std::move(values);
+    enabled_.clear();
+    restoredConfigs_ = std::exchange(configs_, {});
     completed_ = true;
 }
 

@@ -5,7 +5,8 @@ namespace game {
 
 // The remote values of all features, as they were fetched; each is read when first asked for:
 //     { "is_enabled": true, "config": { ... } }
-// What was answered once stays, so that nothing changes in the middle of a play.
+// Until the start's fetch has brought new ones, and when it fails, those of the last start count. What was answered
+// after that stays, so that nothing changes in the middle of a play.
 class FeatureRemoteConfig {
 public:
     using Make = std::shared_ptr<void> (*)();
@@ -15,6 +16,7 @@ public:
 
     FeatureRemoteConfig();
     void TakeOver(engine::OrderedMap<std::string, std::string> values);
+    void Restore(engine::OrderedMap<std::string, std::string> values) { values_ = std::move(values); }
 
     bool HasKey(std::string_view key) const { return values_.Has(key); }
     // False when the value does not say; throws for a value that is not JSON.
@@ -41,8 +43,9 @@ private:
     void Report(std::string_view key, const char* what);
 
     engine::OrderedMap<std::string, std::string> values_;
-    ByKey<std::optional<bool>> enabled_;          // nothing: it cannot be read
-    ByKey<std::shared_ptr<const void>> configs_;  // null: none, or none that can be read
+    ByKey<std::optional<bool>> enabled_;                  // nothing: it cannot be read
+    ByKey<std::shared_ptr<const void>> configs_;          // null: none, or none that can be read
+    ByKey<std::shared_ptr<const void>> restoredConfigs_;  // somebody may still hold them
     std::set<std::string, std::less<>> reported_;
     bool completed_ = false;
 };

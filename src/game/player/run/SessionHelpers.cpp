@@ -35,11 +35,11 @@ bool GlobalService::IsFixedPerfectLine() {
 
 HapticTypeConfig GlobalService::ConfigHaptic() { return HapticTypeConfig::None; }
 HapticTypeConfig GlobalService::UserHapticSetting() {
+    const HapticTypeConfig offered = ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
+    if (offered == HapticTypeConfig::None) return offered;  // then there is no switch for them, either
     const std::string chosen = engine::ThePreferences().Text(kHapticSetting);
     const auto type = engine::TypeFor<HapticTypeConfig>::Get().Number(chosen);
-    if (type) return static_cast<HapticTypeConfig>(*type);
-    const HapticTypeConfig offered = ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
-    return offered == HapticTypeConfig::None ? HapticTypeConfig::LightImpact : offered;
+    return type ? static_cast<HapticTypeConfig>(*type) : offered;
 }
 void GlobalService::SetUserHapticSetting(HapticTypeConfig type) {
     engine::ThePreferences().SetText(kHapticSetting, engine::KeyToText(type));

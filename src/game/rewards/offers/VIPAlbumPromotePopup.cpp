@@ -56,8 +56,9 @@ bool PromoteAlbumHelper::IsActive(const std::string& albumId) {
 }
 
 std::string PromoteAlbumHelper::SheetUrl() {
-    for (const char* album : kAlbums) {
-        if (const auto config = GetAlbumConfig(album); config && IsActive(album)) return config->url;
+    for (const char* album : {kVoltrushAlbum, kHitSongAlbum}) {
+        const auto config = GetAlbumConfig(album);
+        if (config && !config->url.empty() && IsActive(album)) return config->url;
     }
     return {};
 }

@@ -11,6 +11,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/songs/loading/SheetLoader.h"
 #include "game/songs/packs/ConfigSongPack.h"
 
@@ -41,6 +42,7 @@ engine::Task<SheetLoader::Place> Load(SheetLoader loader) {
 bool AlbumManager::HasCached() { return ConfigManager::Instance().configSongPack != nullptr; }
 
 std::string AlbumManager::GetAlbumUrl() {
+    if (std::string promoted = PromoteAlbumHelper::SheetUrl(); !promoted.empty()) return promoted;
     return ConfigManager::Instance().GameConfigsFrb().album_ota_url.value_or(Singleton::GameInfo().AlbumUrl);
 }
 

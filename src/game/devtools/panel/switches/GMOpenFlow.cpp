@@ -55,8 +55,7 @@ void SecretFlow::OnSubmit(const std::string& text) const {
 
 // ---------------------------------------------------------------- the two of them
 std::optional<std::string> GMOpenFlow::Password() const {
-    const std::string& remote = Remote().passwordGM;
-    return remote.empty() ? engine::TheSettings().Text("developer.password") : remote;
+    return Remote().passwordGM.value_or(engine::TheSettings().Text("developer.password"));
 }
 bool& GMOpenFlow::alreadySuccess() const {
     static engine::PerRun<bool> known;

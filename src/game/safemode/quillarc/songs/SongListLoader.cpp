@@ -61,9 +61,8 @@ SongList SongListLoader::Read(std::string_view rawData) {
     if (lines.size() < 2) return {};
     SongList songs;
     std::map<std::string, std::size_t> places;
-    for (const std::string& name : engine::Split(lines.front(), "\t")) {
-        places.try_emplace(engine::Trim(name), places.size());
-    }
+    const std::vector<std::string> names = engine::Split(lines.front(), "\t");
+    for (std::size_t i = 0; i < names.size(); ++i) places.try_emplace(engine::Trim(names[i]), i);
     for (std::size_t row = 1; row < lines.size(); ++row) {
         const std::vector<std::string> cells = engine::Split(lines[row], "\t");
         auto song = std::make_shared<SongInfo>();
