@@ -4,6 +4,7 @@
 #include <epoxy/gl.h>
 #include <fmt/format.h>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/draw/DrawList.h"
@@ -52,11 +53,11 @@ Gpu& TheGpu() {
     static PerRun<Gpu> gpu;
     return *gpu;
 }
-static const bool reports = ReportsMemory([] {
+AT_LOAD(ReportsMemory([] {
     const auto held = TheGpu().Ready() ? TheGpu().Places().Count() : TexturePlaces::Held();
     return MemoryHeld{
         fmt::format("GPU: {} atlas pages, {} textures alone, {} MB", held.pages, held.alone, held.bytes >> 20)};
-});
+}));
 Gpu::Gpu() = default;
 Gpu::~Gpu() = default;  // a context that nobody stopped took all with it
 

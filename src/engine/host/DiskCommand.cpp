@@ -16,7 +16,7 @@ void Disk(std::span<const std::string> words) {
     size.rlim_cur = words[0] == "full" ? 0 : size.rlim_max;
     setrlimit(RLIMIT_FSIZE, &size);
 }
-const bool added = AddScriptCommand("disk", &Disk);
+AT_LOAD(AddScriptCommand("disk", &Disk));
 
 }  // namespace
 }  // namespace engine

@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-std::vector<MemoryHeld (*)()>& All() {
+std::vector<MemoryHeld (*)()>& Reports() {
     static std::vector<MemoryHeld (*)()> all;  // complete before main
     return all;
 }
@@ -39,7 +39,7 @@ InUse Note(const std::string& when) {
     InUse now{.heap = MeasureHeap().used};
     std::string line =
         fmt::format("memory {}: {} MB, of them {} in use on the heap", when, ResidentBytes() >> 20, now.heap >> 20);
-    for (const auto report : All()) {
+    for (const auto report : Reports()) {
         const MemoryHeld held = report();
         line += "; " + held.text;
         now.pictures += held.pictures;
@@ -62,12 +62,12 @@ void Report(std::span<const std::string> words) {
     check("in use on the heap:", before->second.heap, now.heap);
     check("pictures held:", before->second.pictures, now.pictures);
 }
-const bool added = AddScriptCommand("memory", &Report);
+AT_LOAD(AddScriptCommand("memory", &Report));
 
 }  // namespace
 
 bool ReportsMemory(MemoryHeld (*report)()) {
-    All().push_back(report);
+    Reports().push_back(report);
     return true;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/AtLoad.h"
 #include "engine/base/Prelude.h"
 #include "engine/base/text/ParseNumber.h"
 
@@ -8,7 +9,7 @@ namespace engine {
 // that it throws ends the script.
 using ScriptCommand = void (*)(std::span<const std::string> words);
 
-// In any .cpp: static const bool added = AddScriptCommand("songs", &ListSongs);
+// In any .cpp: AT_LOAD(AddScriptCommand("songs", &ListSongs));
 bool AddScriptCommand(std::string name, ScriptCommand command);
 ScriptCommand FindScriptCommand(const std::string& name);  // when there is none, the error names those there are
 

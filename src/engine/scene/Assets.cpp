@@ -247,6 +247,6 @@ Task<> Assets::ReadAhead(std::string name) {
 }
 
 static void LoadRecordsOfTheStart() { TheAssets().LoadAll<Asset>("start"); }
-static const bool atStart = AtStart(StartPhase::BeforeSplash, &LoadRecordsOfTheStart, -1000);
+AT_LOAD(AtStart(StartPhase::BeforeSplash, &LoadRecordsOfTheStart, -1000));
 
 }  // namespace engine

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/AtLoad.h"
 #include "engine/base/Prelude.h"
 
 namespace engine {
@@ -12,7 +13,7 @@ enum class StartPhase : std::uint8_t {
     AfterFirstScene,  // its objects are created, their first frames still to come
 };
 
-// In any .cpp: static const bool added = AtStart(StartPhase::CodeLoaded, &ResetCounters);
+// In any .cpp: AT_LOAD(AtStart(StartPhase::CodeLoaded, &ResetCounters));
 // Those of one phase run by their order, then by the place they are written at.
 bool AtStart(StartPhase phase, void (*run)(), int order = 0, std::source_location at = std::source_location::current());
 void RunStartPhase(StartPhase phase);  // an error is logged and ends only its own function

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
@@ -7,7 +8,7 @@
 
 namespace engine {
 
-static const bool known = LoadsAssets<Template, &Template::Load, [](Template& t) { delete &t; }>();
+AT_LOAD(LoadsAssets<Template, &Template::Load, [](Template& t) { delete &t; }>());
 
 Template::~Template() {
     if (root_) Destroy(*root_);

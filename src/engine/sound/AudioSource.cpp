@@ -6,8 +6,7 @@
 
 namespace engine {
 namespace {
-const bool registered = RegisterType<AudioSource>();
-constexpr float kFastest = 16;
+constexpr float kHighestPitch = 16;
 
 void End(Take& take) {
     if (take.end == Take::kNever) take.end = TheSound().Frame();
@@ -78,7 +77,7 @@ void AudioSource::SetReverb(float level) {
     }
 }
 void AudioSource::SetPitch(float pitch) {
-    pitch = std::clamp(pitch, 0.0f, kFastest);
+    pitch = std::clamp(pitch, 0.0f, kHighestPitch);
     if (std::exchange(pitch_, pitch) != pitch) Restart();
 }
 void AudioSource::SetKeepPitch(bool keep) {

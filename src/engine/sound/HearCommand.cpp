@@ -26,7 +26,7 @@ void Hear(std::span<const std::string> words) {
         return true;
     });
 }
-const bool added = AddScriptCommand("hear", &Hear);
+AT_LOAD(AddScriptCommand("hear", &Hear));
 
 }  // namespace
 }  // namespace engine

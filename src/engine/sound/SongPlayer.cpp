@@ -7,9 +7,6 @@
 #include "engine/time/Workers.h"
 
 namespace engine {
-namespace {
-const bool registered = RegisterType<SongPlayer>();
-}
 
 bool SongPlayer::Open(const std::string& path) {
     ++asked_;

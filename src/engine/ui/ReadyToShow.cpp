@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/base/AtLoad.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextureFile.h"
 #include "engine/draw/material/Material.h"
@@ -68,7 +69,7 @@ Task<> DecodeFirstPictures(std::vector<Entity*> roots) {
     }
     co_await DecodeFirst(std::move(all));
 }
-const bool added = (BeforeShown() = &DecodeFirstPictures) != nullptr;
+AT_LOAD((BeforeShown() = &DecodeFirstPictures) != nullptr);
 
 void DrawLetters(const Label& label, float density, TextLayout& layout) {
     const auto* first = label.Owner().Get<IFirstText>();

@@ -1,5 +1,6 @@
 #include "engine/ui/Style.h"
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/json/Json.h"
@@ -11,7 +12,7 @@ const Style& TheStyle() {
     static PerRun<Style> style;
     return *style;
 }
-static const bool namesColors = Color::KnowNames([](std::string_view name) { return TheStyle().FindColor(name); });
+AT_LOAD(Color::KnowNames([](std::string_view name) { return TheStyle().FindColor(name); }));
 
 Style::Style() {
     const auto text = TheResources().Read("style", ".json");

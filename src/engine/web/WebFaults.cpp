@@ -22,7 +22,7 @@ void WebCommand(std::span<const std::string> words) {
     if (words.size() < 2) throw std::invalid_argument("do web URLPART FAULT [TIMES]");
     TheWeb().faults.Set(words[0], words[1], words.size() > 2 ? NumberIn(words[2]) : 0);
 }
-const bool added = AddScriptCommand("web", &WebCommand);
+AT_LOAD(AddScriptCommand("web", &WebCommand));
 
 }  // namespace
 

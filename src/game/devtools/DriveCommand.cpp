@@ -20,7 +20,7 @@ void PutOnDrive(std::span<const std::string> words) {
     engine::TheSettings().Set("storage.drives", drive.string());
 }
 
-const bool added = engine::AddScriptCommand("drive", &PutOnDrive);
+AT_LOAD(engine::AddScriptCommand("drive", &PutOnDrive));
 
 }  // namespace
 }  // namespace game

@@ -48,7 +48,7 @@ void DriveLavaQuest(std::span<const std::string> words) {
     }
 }
 
-const bool added = engine::AddScriptCommand("lava", &DriveLavaQuest);
+AT_LOAD(engine::AddScriptCommand("lava", &DriveLavaQuest));
 
 }  // namespace
 }  // namespace game

@@ -26,7 +26,7 @@ void RunAction(std::span<const std::string> words) {
                                 noting("failed"));
 }
 
-const bool added = engine::AddScriptCommand("event", &SwitchEvent) && engine::AddScriptCommand("action", &RunAction);
+AT_LOAD(engine::AddScriptCommand("event", &SwitchEvent) && engine::AddScriptCommand("action", &RunAction));
 
 }  // namespace
 

@@ -73,9 +73,8 @@ void ArrangeRevive(Words words) {
     cases.at(Only(words))();
 }
 
-const bool added = engine::AddScriptCommand("coins", &GiveCoins) &&
-                   engine::AddScriptCommand("diamonds", &GiveDiamonds) &&
-                   engine::AddScriptCommand("revive", &ArrangeRevive);
+AT_LOAD(engine::AddScriptCommand("coins", &GiveCoins) && engine::AddScriptCommand("diamonds", &GiveDiamonds) &&
+        engine::AddScriptCommand("revive", &ArrangeRevive));
 
 }  // namespace
 }  // namespace game

@@ -19,8 +19,8 @@ void Query(Words words) {
 void CallFunction(Words words) { ParseCloudClient::Instance().CallCloudFunctionAsync(Only(words)); }
 void SendFunnelEvent(Words words) { FunnelAnalytics::LogEventFunnel(Only(words)); }
 
-const bool added = engine::AddScriptCommand("sql", &Query) && engine::AddScriptCommand("cloud", &CallFunction) &&
-                   engine::AddScriptCommand("funnel", &SendFunnelEvent);
+AT_LOAD(engine::AddScriptCommand("sql", &Query) && engine::AddScriptCommand("cloud", &CallFunction) &&
+        engine::AddScriptCommand("funnel", &SendFunnelEvent));
 
 }  // namespace
 }  // namespace game

@@ -11,7 +11,7 @@ void EarnRaceStars(std::span<const std::string> words) {
     SongRaceManager::TestReward(engine::NumberIn(words[0]));
 }
 
-const bool added = engine::AddScriptCommand("race", &EarnRaceStars);
+AT_LOAD(engine::AddScriptCommand("race", &EarnRaceStars));
 
 }  // namespace
 

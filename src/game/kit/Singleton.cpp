@@ -22,7 +22,7 @@ void Instantiate() {
     const auto source = engine::TheAssets().Load<engine::Template>(kTemplate);
     if (source) engine::TheWorld().MakePersistent(engine::Copy(*source));
 }
-const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene, &Instantiate);
+AT_LOAD(engine::AtStart(engine::StartPhase::AfterFirstScene, &Instantiate));
 
 }  // namespace
 

@@ -31,8 +31,7 @@ std::string GetLocalLocation() {
     return saved.empty() ? engine::TheResources().Read("config/geolocation", ".json").value_or("") : saved;
 }
 
-const bool added =
-    engine::AtStart(engine::StartPhase::BeforeFirstScene, [] { GeoLocationManager::Instance().Initialize(); });
+AT_LOAD(engine::AtStart(engine::StartPhase::BeforeFirstScene, [] { GeoLocationManager::Instance().Initialize(); }));
 
 }  // namespace
 

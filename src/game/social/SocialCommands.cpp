@@ -17,7 +17,7 @@ void Friends(std::span<const std::string> words) {
     }
 }
 
-const bool added = engine::AddScriptCommand("friends", &Friends);
+AT_LOAD(engine::AddScriptCommand("friends", &Friends));
 
 }  // namespace
 }  // namespace game

@@ -79,9 +79,9 @@ void HavePlayed(Words words) {
 
 void Play(Words words) { StartPlay(NamedSong(words), {.from = "home", .transition = PlayTransition::Cover}); }
 
-const bool added = engine::AddScriptCommand("songs", &ReportSongs) && engine::AddScriptCommand("earn", &Earn) &&
-                   engine::AddScriptCommand("own", &Own) && engine::AddScriptCommand("played", &HavePlayed) &&
-                   engine::AddScriptCommand("play", &Play);
+AT_LOAD(engine::AddScriptCommand("songs", &ReportSongs) && engine::AddScriptCommand("earn", &Earn) &&
+        engine::AddScriptCommand("own", &Own) && engine::AddScriptCommand("played", &HavePlayed) &&
+        engine::AddScriptCommand("play", &Play));
 
 }  // namespace
 }  // namespace game

@@ -20,7 +20,7 @@ void WearTheme(std::span<const std::string> words) {
     cosmetics->StartLoad(id, wear, {}, {});
     engine::ScriptWaitsUntil("the theme is not worn", 20, [id] { return ThemeShop::themeSelected() == id; });
 }
-const bool added = engine::AddScriptCommand("theme", &WearTheme);
+AT_LOAD(engine::AddScriptCommand("theme", &WearTheme));
 
 }  // namespace
 }  // namespace game

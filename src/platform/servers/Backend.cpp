@@ -127,12 +127,11 @@ Json AddScore(const Json& parameters) {
     return {{"score", kept.at("score")}};
 }
 
-const bool added =
-    AddRoute("POST", "/GAME_V2_APPLE/parse/functions/*", &Call) && AddCloudFunction("Login", &Login) &&
-    AddCloudFunction("UpdateUserData", &UpdateUserData) && AddCloudFunction("GetTimeServer", &GetTimeServer) &&
-    AddCloudFunction("GetTotalUser", &GetTotalUser) && AddCloudFunction("GetMyScore", &GetMyScore) &&
-    AddCloudFunction("GetWordBestScore", &GetWordBestScore) &&
-    AddCloudFunction("GetChallengeLeader", &GetChallengeLeader) && AddCloudFunction("AddScore", &AddScore);
+AT_LOAD(AddRoute("POST", "/GAME_V2_APPLE/parse/functions/*", &Call) && AddCloudFunction("Login", &Login) &&
+        AddCloudFunction("UpdateUserData", &UpdateUserData) && AddCloudFunction("GetTimeServer", &GetTimeServer) &&
+        AddCloudFunction("GetTotalUser", &GetTotalUser) && AddCloudFunction("GetMyScore", &GetMyScore) &&
+        AddCloudFunction("GetWordBestScore", &GetWordBestScore) &&
+        AddCloudFunction("GetChallengeLeader", &GetChallengeLeader) && AddCloudFunction("AddScore", &AddScore));
 
 }  // namespace
 

@@ -15,7 +15,7 @@ Answer PostFeedback(const Request& request) {
     return Answer::Of(Json::object());
 }
 
-const bool added = AddRoute("POST", "/spin-off-post-user-feedback", &PostFeedback);
+AT_LOAD(AddRoute("POST", "/spin-off-post-user-feedback", &PostFeedback));
 
 }  // namespace
 }  // namespace platform::servers

@@ -80,7 +80,7 @@ std::string LoopbackAddress() {
     return loopback->address;
 }
 
-const bool added = engine::SetOwnServers({&AnswerBuiltIn, &LoopbackAddress});
+AT_LOAD(engine::SetOwnServers({&AnswerBuiltIn, &LoopbackAddress}));
 
 }  // namespace
 }  // namespace platform::servers

@@ -52,10 +52,10 @@ Answer Prediction(const Request& request) {
     return Answer::Of({{"outputs", {{"output", {{"dtype", "DT_FLOAT"}, {"floatVal", scores}}}}}});
 }
 
-const bool added = AddRoute("GET", "/ip", &Country) && AddRoute("POST", "/api/v2/passport/get-tov-id", &Identity) &&
-                   AddRoute("POST", "/api/v2/passport/logout", &Identity) && AddRoute("GET", "/i", &Analytics) &&
-                   AddRoute("POST", "/analytics/logEventFN", &Funnel) &&
-                   AddRoute("POST", "/endpoints/result-screen/invocations", &Prediction);
+AT_LOAD(AddRoute("GET", "/ip", &Country) && AddRoute("POST", "/api/v2/passport/get-tov-id", &Identity) &&
+        AddRoute("POST", "/api/v2/passport/logout", &Identity) && AddRoute("GET", "/i", &Analytics) &&
+        AddRoute("POST", "/analytics/logEventFN", &Funnel) &&
+        AddRoute("POST", "/endpoints/result-screen/invocations", &Prediction));
 
 }  // namespace
 }  // namespace platform::servers

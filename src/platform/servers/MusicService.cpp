@@ -299,11 +299,10 @@ Answer MixFile(const Request& request) {
     return Answer::Text(bytes.value_or(""), "application/octet-stream", bytes ? 200 : 404);
 }
 
-const bool added = AddRoute("POST", "/v4/init", &Init) && AddRoute("POST", "/v4/refresh", &Refresh) &&
-                   AddRoute("GET", "/v4/search", &WithToken<&Search>) &&
-                   AddRoute("GET", "/v4/song/*", &WithToken<&GetSong>) &&
-                   AddRoute("GET", "/v4/artists", &WithToken<&Artists>) &&
-                   AddRoute("GET", "/recommend", &Recommendations) && AddRoute("GET", "/mixes/*", &MixFile);
+AT_LOAD(AddRoute("POST", "/v4/init", &Init) && AddRoute("POST", "/v4/refresh", &Refresh) &&
+        AddRoute("GET", "/v4/search", &WithToken<&Search>) && AddRoute("GET", "/v4/song/*", &WithToken<&GetSong>) &&
+        AddRoute("GET", "/v4/artists", &WithToken<&Artists>) && AddRoute("GET", "/recommend", &Recommendations) &&
+        AddRoute("GET", "/mixes/*", &MixFile));
 
 }  // namespace
 

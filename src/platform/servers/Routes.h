@@ -2,12 +2,13 @@
 // The stand-in for every server of the game: one table from method and path to a function. docs/servers.md explains it.
 //
 //     Answer Greet(const Request& request) { return Answer::Of({{"hello", request.Query("name")}}); }
-//     const bool added = AddRoute("GET", "/greet", &Greet);
+//     AT_LOAD(AddRoute("GET", "/greet", &Greet));
 //
 // Handlers run on the main thread. Only the sources of this folder include this header.
 #include <functional>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/json/Json.h"
 #include "engine/web/Exchange.h"

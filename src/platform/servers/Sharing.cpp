@@ -76,7 +76,7 @@ Answer GetCard(const Request& request) {
     return answer;
 }
 
-const bool added = AddRoute("POST", "/shareResult", &Share) && AddRoute("GET", "/shareResult/card.png", &GetCard);
+AT_LOAD(AddRoute("POST", "/shareResult", &Share) && AddRoute("GET", "/shareResult/card.png", &GetCard));
 
 }  // namespace
 }  // namespace platform::servers

@@ -71,10 +71,9 @@ Answer TakeMessage(const Request& request) {
     return Answer::Text("ok", "text/plain");
 }
 
-const bool added = AddRoute("GET", "/test-sheets", &TestSheets) &&
-                   AddRoute("GET", "/spreadsheets/test-songs/export", &SharedTable) &&
-                   AddRoute("POST", "/token", &Token) && AddRoute("GET", "/v4/spreadsheets/*", &AdNetworks) &&
-                   AddRoute("POST", "/services/*", &TakeMessage);
+AT_LOAD(AddRoute("GET", "/test-sheets", &TestSheets) &&
+        AddRoute("GET", "/spreadsheets/test-songs/export", &SharedTable) && AddRoute("POST", "/token", &Token) &&
+        AddRoute("GET", "/v4/spreadsheets/*", &AdNetworks) && AddRoute("POST", "/services/*", &TakeMessage));
 
 }  // namespace
 }  // namespace platform::servers

@@ -236,14 +236,15 @@ Json CheckLinkedAccount(const Json& parameters) {
          State().value("links", Json::object()).value(parameters.at("facebook_id").get<std::string>(), Json::array())}};
 }
 
-const bool added =
-    AddRoute("POST", "/spin-off/users", &PutUser) && AddRoute("PUT", "/spin-off/users", &PutUser) &&
-    AddRoute("POST", "/spin-off/leaderboards", &SubmitScores) && AddRoute("GET", "/spin-off/leaderboards", &GetBoard) &&
-    AddRoute("GET", "/*/picture", &GetPicture) && AddRoute("GET", "/*/friends", &GetFriends) &&
-    AddCloudFunction("QueryLevelRankFriendsInParse", &QueryFriends) &&
-    AddCloudFunction("GetGlobalRanking", &GetGlobalRanking) && AddCloudFunction("GetEachSongTop100", &GetSongRanking) &&
-    AddCloudFunction("GetSongLeadMult", &GetSongRanking) && AddCloudFunction("GetSongChartRanking", &GetSongChart) &&
-    AddCloudFunction("LinkAccount", &LinkAccount) && AddCloudFunction("CheckLinkedAccount2", &CheckLinkedAccount);
+AT_LOAD(AddRoute("POST", "/spin-off/users", &PutUser) && AddRoute("PUT", "/spin-off/users", &PutUser) &&
+        AddRoute("POST", "/spin-off/leaderboards", &SubmitScores) &&
+        AddRoute("GET", "/spin-off/leaderboards", &GetBoard) && AddRoute("GET", "/*/picture", &GetPicture) &&
+        AddRoute("GET", "/*/friends", &GetFriends) && AddCloudFunction("QueryLevelRankFriendsInParse", &QueryFriends) &&
+        AddCloudFunction("GetGlobalRanking", &GetGlobalRanking) &&
+        AddCloudFunction("GetEachSongTop100", &GetSongRanking) &&
+        AddCloudFunction("GetSongLeadMult", &GetSongRanking) &&
+        AddCloudFunction("GetSongChartRanking", &GetSongChart) && AddCloudFunction("LinkAccount", &LinkAccount) &&
+        AddCloudFunction("CheckLinkedAccount2", &CheckLinkedAccount));
 
 }  // namespace
 }  // namespace platform::servers

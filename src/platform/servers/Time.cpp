@@ -7,7 +7,7 @@ namespace {
 
 Answer TellTime(const Request&) { return {200, {{"date", RightTime().ToText("R")}}, ""}; }
 
-const bool added = AddRoute("HEAD", "/time", &TellTime);
+AT_LOAD(AddRoute("HEAD", "/time", &TellTime));
 
 }  // namespace
 }  // namespace platform::servers

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/PerRun.h"
 #include "engine/scene/World.h"
 
@@ -32,7 +33,7 @@ public:
     void Adder(int) { *event += {this, &Sink::Take}; }
     DESCRIBED(Sink, got, Take)
 };
-const bool registered = RegisterType<Source>() && RegisterType<Sink>();
+AT_LOAD(RegisterType<Source>() && RegisterType<Sink>());
 
 struct EventTest : testing::Test {
     EventTest() {

@@ -13,6 +13,8 @@
 
 namespace engine {
 
+inline const Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1};
+
 // A run with a context but no window, a small screen and a camera on it: 100 by 100 pixels, 10 by 10 units.
 struct DrawTest : testing::Test {
     DrawTest() {

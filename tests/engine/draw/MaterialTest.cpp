@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-const Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1}, kWhite;
+const Color kWhite;
 
 // Paints in the colour `_Paint`, to the right of `_Edge` in that of the texture `_Other`; turned round when INVERTED.
 struct MaterialTest : DrawTest {

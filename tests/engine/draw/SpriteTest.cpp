@@ -12,8 +12,6 @@
 namespace engine {
 namespace {
 
-const Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1};
-
 TEST_F(DrawTest, LaterOnesCoverEarlierOnes) {
     SetSortingLayers({"Default", "Front"});
     SpriteRenderer& red = Show(Plain(kRed));

@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -39,7 +40,7 @@ struct Witness : Component, IPointerClick {
     int frames = 0;
     DESCRIBED(Witness)
 };
-const bool registered = RegisterType<Witness>();
+AT_LOAD(RegisterType<Witness>());
 
 std::string OwnPlace(const char* name) {  // others may run the same test now
     return testing::TempDir() + "noctavia-test-" + std::to_string(::getpid()) + name;

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerModule.h"
@@ -34,7 +35,7 @@ struct Dragged : Component, IBeginDrag, IDrag, IEndDrag {
     void OnEndDrag(const PointerEvent&) override { Note(*this, "end"); }
     DESCRIBED(Dragged)
 };
-const bool registered = RegisterType<Listener>() && RegisterType<Failing>() && RegisterType<Dragged>();
+AT_LOAD(RegisterType<Listener>() && RegisterType<Failing>() && RegisterType<Dragged>());
 
 // Squares of the screen, 100 pixels wide, each with its object.
 struct Squares : IPointerTargets {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/scene/World.h"
@@ -23,7 +24,7 @@ protected:
     void OnDestroyed() override { log += 'X'; }
     DESCRIBED(Recorder, friendly)
 };
-const bool registered = RegisterType<Recorder>();
+AT_LOAD(RegisterType<Recorder>());
 
 struct EntityTest : testing::Test {
     EntityTest() { Recorder::log.clear(); }

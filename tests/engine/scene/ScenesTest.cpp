@@ -6,6 +6,7 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
@@ -36,7 +37,7 @@ public:
     static constexpr int kCreationOrder = -5000;
     DESCRIBED(EarlyGuest)
 };
-const bool registered = RegisterType<Guest>() && RegisterType<EarlyGuest>();
+AT_LOAD(RegisterType<Guest>() && RegisterType<EarlyGuest>());
 
 struct ScenesTest : testing::Test {
     ScenesTest() {

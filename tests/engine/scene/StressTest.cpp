@@ -3,6 +3,7 @@
 // --gtest_random_seed=N plays other worlds.
 #include <gtest/gtest.h>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/scene/World.h"
@@ -165,7 +166,7 @@ private:
         if (dice(6) == 0) throw std::runtime_error("end");
     }
 };
-const bool registered = RegisterType<Chaos>();
+AT_LOAD(RegisterType<Chaos>());
 
 void Chaos::Act(int n) {
     if (dice.depth > 12) return;

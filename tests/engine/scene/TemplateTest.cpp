@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/FrameLoop.h"
@@ -89,9 +90,8 @@ public:
 
 namespace {
 
-const bool registered = RegisterType<engine::insects::Sign>() && RegisterType<Sign>() && RegisterType<Theme>() &&
-                        RegisterType<Handle>() && RegisterType<Lever>() && RegisterType<Menu>() &&
-                        RegisterType<BigMenu>();
+AT_LOAD(RegisterType<engine::insects::Sign>() && RegisterType<Sign>() && RegisterType<Theme>() &&
+        RegisterType<Handle>() && RegisterType<Lever>() && RegisterType<Menu>() && RegisterType<BigMenu>());
 
 struct TemplateTest : testing::Test {
     TemplateTest() {

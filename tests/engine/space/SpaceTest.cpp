@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/AtLoad.h"
 #include "engine/scene/World.h"
 #include "engine/space/Body.h"
 #include "engine/space/BoxCollider.h"
@@ -23,7 +24,7 @@ struct Feeler : Component {
     void OnContactExit(const Contact& c) override { contacts += " exit " + c.other.Owner().name; }
     DESCRIBED(Feeler)
 };
-const bool registered = RegisterType<Feeler>();
+AT_LOAD(RegisterType<Feeler>());
 
 struct SpaceTest : testing::Test {
     ~SpaceTest() override { PerRunBase::EndRun(); }

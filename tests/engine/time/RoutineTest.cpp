@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/time/FrameLoop.h"
@@ -9,10 +10,10 @@ using namespace engine;
 
 namespace {
 
-std::string out;
+std::string told;
 struct Trace {
     char c;
-    ~Trace() { out += c; }
+    ~Trace() { told += c; }
 };
 
 class Actor : public Component {
@@ -31,12 +32,12 @@ public:
         co_return;
     }
     Routine Nested() {
-        out += 'a';
+        told += 'a';
         co_await Count(2);
-        out += 'b';
+        told += 'b';
         co_await Immediate();
         co_await Until([this] { return ready; });
-        out += 'c';
+        told += 'c';
     }
     Routine Failing() {
         co_await NextFrame();
@@ -50,47 +51,47 @@ public:
     Routine Catching() {
         try {
             co_await Failing();
-        } catch (const std::exception&) { out += 'x'; }
+        } catch (const std::exception&) { told += 'x'; }
     }
     Routine BadCondition() {
         try {
             co_await Until([]() -> bool { throw std::runtime_error("bad test"); });
-        } catch (const std::exception&) { out += 'u'; }
+        } catch (const std::exception&) { told += 'u'; }
     }
     Routine SwitchesItselfOff() {
         const Trace trace{'1'};
         co_await NextFrame();
         Owner().SetActive(false);
-        out += 'k';
+        told += 'k';
         co_await Count(5);
-        out += '!';
+        told += '!';
     }
     Routine InnerEnds() {
         const Trace trace{'2'};
         co_await NextFrame();
         Destroy(Owner());
-        out += 'n';
+        told += 'n';
     }
     Routine OuterEnds() {
         const Trace trace{'3'};
         co_await InnerEnds();
-        out += '!';
+        told += '!';
     }
     Routine Timed(char c, double seconds) {
         co_await Seconds(seconds);
-        out += c;
+        told += c;
     }
     Routine Steady(double seconds) {
         co_await UntilSteady(seconds, [this] { return ready; });
-        out += 's';
+        told += 's';
     }
     Routine Many(int n) {
         for (int i = 0; i < n; ++i) co_await Immediate();
-        out += 'm';
+        told += 'm';
     }
     Routine Joined(Started other) {
         co_await other;
-        out += 'j';
+        told += 'j';
     }
     Routine Deep(int depth) {
         if (depth > 0) co_await Deep(depth - 1);
@@ -98,10 +99,10 @@ public:
     }
     DESCRIBED(Actor, steps, ready)
 };
-const bool registered = RegisterType<Actor>();
+AT_LOAD(RegisterType<Actor>());
 
 struct RoutineTest : testing::Test {
-    RoutineTest() { out.clear(); }
+    RoutineTest() { told.clear(); }
     ~RoutineTest() override { PerRunBase::EndRun(); }
     void Frames(int n, double seconds = 0.1) {
         while (n-- > 0) TheFrameLoop().Run(seconds);
@@ -113,23 +114,23 @@ struct RoutineTest : testing::Test {
 
 TEST_F(RoutineTest, RunsAtOnceToItsFirstWaitAndThroughNestedOnes) {
     a.Start(a.Nested());
-    EXPECT_EQ(out, "a");
+    EXPECT_EQ(told, "a");
     EXPECT_EQ(a.steps, 1);
     Frames(2);
-    EXPECT_EQ(out, "ab");
+    EXPECT_EQ(told, "ab");
     EXPECT_EQ(a.steps, 3);
     a.ready = true;
     Frames(1);
-    EXPECT_EQ(out, "abc");
+    EXPECT_EQ(told, "abc");
     EXPECT_EQ(TheRoutines().Count(), 0u);
 }
 
 TEST_F(RoutineTest, WakesInStartingOrderWhenItsTimeHasCome) {
     for (char c = 'a'; c < 'f'; ++c) a.Start(a.Timed(c, c == 'c' ? 0.05 : 0.15));
     Frames(1);
-    EXPECT_EQ(out, "c");
+    EXPECT_EQ(told, "c");
     Frames(1);
-    EXPECT_EQ(out, "cabde");
+    EXPECT_EQ(told, "cabde");
 }
 
 TEST_F(RoutineTest, AConditionMustHoldWithoutABreak) {
@@ -140,16 +141,16 @@ TEST_F(RoutineTest, AConditionMustHoldWithoutABreak) {
     Frames(1);
     a.ready = true;
     Frames(2);
-    EXPECT_EQ(out, "");
+    EXPECT_EQ(told, "");
     Frames(1);
-    EXPECT_EQ(out, "s");
+    EXPECT_EQ(told, "s");
 }
 
 TEST_F(RoutineTest, AnErrorGoesToWhoeverAwaitsOtherwiseToTheLog) {
     a.Start(a.Catching());
     a.Start(a.BadCondition());
     Frames(1);
-    EXPECT_EQ(out, "xu");
+    EXPECT_EQ(told, "xu");
     a.Start(a.AwaitingTheCancelled());  // whoever ended that knows
     Frames(1);
     EXPECT_TRUE(log.lines.empty());
@@ -163,12 +164,12 @@ TEST_F(RoutineTest, EndsWithItsComponentAndMayEndItFromInside) {
     a.Start(a.SwitchesItselfOff());
     a.Start(a.Timed('z', 0));
     Frames(1);
-    EXPECT_EQ(out, "k1") << "it runs to its next wait, the others go at once";
+    EXPECT_EQ(told, "k1") << "it runs to its next wait, the others go at once";
     entity.SetActive(true);
-    out.clear();
+    told.clear();
     a.Start(a.OuterEnds());
     Frames(1);
-    EXPECT_EQ(out, "n23");
+    EXPECT_EQ(told, "n23");
     EXPECT_EQ(TheRoutines().Count(), 0u);
 }
 
@@ -178,11 +179,11 @@ TEST_F(RoutineTest, AStepOutlivesBeingSwitchedOffButNotTheEnd) {
     entity.SetActive(false);
     EXPECT_TRUE(routine.Done());
     Frames(1);
-    EXPECT_EQ(out, "s");
+    EXPECT_EQ(told, "s");
     a.StartStep(a.Timed('t', 0.05));
     Destroy(entity);
     Frames(1);
-    EXPECT_EQ(out, "s");
+    EXPECT_EQ(told, "s");
 }
 
 TEST_F(RoutineTest, CanBeJoinedEndedAndAskedAboutLater) {
@@ -191,14 +192,14 @@ TEST_F(RoutineTest, CanBeJoinedEndedAndAskedAboutLater) {
     const Started endless = a.Start(a.Timed('!', 0.1));
     endless.End();
     Frames(2);
-    EXPECT_EQ(out, "tj");
+    EXPECT_EQ(told, "tj");
     EXPECT_TRUE(timed.Done());
     endless.End();
 }
 
 TEST_F(RoutineTest, NeitherManyNorDeepOnesNeedStack) {
     a.Start(a.Many(200'000));
-    EXPECT_EQ(out, "m");
+    EXPECT_EQ(told, "m");
     a.Start(a.Deep(20'000));
     Frames(1);
     EXPECT_EQ(TheRoutines().Count(), 0u);
@@ -208,10 +209,10 @@ TEST_F(RoutineTest, ALambdaKeepsItsCaptures) {
     const std::string big(100, 'g');
     a.Start([big]() -> Routine {
         co_await NextFrame();
-        out += big.back();
+        told += big.back();
     });
     Frames(1);
-    EXPECT_EQ(out, "g");
+    EXPECT_EQ(told, "g");
 }
 
 TEST_F(RoutineTest, ScaledWaitsStandStillWithTheGamesTime) {
@@ -219,13 +220,13 @@ TEST_F(RoutineTest, ScaledWaitsStandStillWithTheGamesTime) {
     a.Start(a.Timed('s', 0.1));
     a.Start([]() -> Routine {
         co_await UnscaledSeconds(0.1);
-        out += 'u';
+        told += 'u';
     });
     Frames(3);
-    EXPECT_EQ(out, "u");
+    EXPECT_EQ(told, "u");
     TheClock().scale = 1;
     Frames(2);
-    EXPECT_EQ(out, "us");
+    EXPECT_EQ(told, "us");
 }
 
 }  // namespace

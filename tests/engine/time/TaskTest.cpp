@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/time/FrameLoop.h"
@@ -42,7 +43,7 @@ public:
     }
     DESCRIBED(Shop)
 };
-const bool registered = RegisterType<Shop>();
+AT_LOAD(RegisterType<Shop>());
 
 struct TaskTest : testing::Test {
     TaskTest() { out.clear(); }

@@ -3,6 +3,7 @@
 #include <imgui.h>
 
 #include "UiTest.h"
+#include "engine/base/AtLoad.h"
 #include "engine/ui/widgets/Button.h"
 
 using namespace engine;
@@ -22,7 +23,7 @@ struct Cheats : Component {
     std::array<char, 32> name{};
     DESCRIBED(Cheats)
 };
-const bool registered = RegisterType<Cheats>();
+AT_LOAD(RegisterType<Cheats>());
 
 struct DeveloperGuiTest : UiTest {};
 

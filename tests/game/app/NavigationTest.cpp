@@ -1,5 +1,6 @@
 // SceneManager: where the player is taken, and what is kept of it.
 #include "SceneStack.h"
+#include "engine/base/AtLoad.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/MergeSceneType.h"
@@ -22,7 +23,7 @@ public:
     MainMenuState state = MainMenuState::None;
     DESCRIBED(Menu)
 };
-const bool registered = engine::RegisterType<Menu>();
+AT_LOAD(engine::RegisterType<Menu>());
 
 struct Navigation : SceneStack {
     Navigation() {

@@ -1,6 +1,7 @@
 // Screens and popups on the scene stack: what each is told, where it stands, and that nothing leaves the player stuck.
 #include "SceneStack.h"
 
+#include "engine/base/AtLoad.h"
 #include "engine/ui/CanvasGroup.h"
 
 using namespace game;
@@ -11,7 +12,7 @@ class BadScreen : public SSController {
     DESCRIBED(BadScreen)
     void OnSet(const engine::Any& /*data*/) override { throw std::runtime_error("no"); }
 };
-const bool registered = engine::RegisterType<BadScreen>();
+AT_LOAD(engine::RegisterType<BadScreen>());
 
 }  // namespace
 

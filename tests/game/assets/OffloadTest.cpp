@@ -9,7 +9,7 @@
 
 using namespace game;
 using engine::Ref;
-using Type = OffloadFeatureType;
+using Offloaded = OffloadFeatureType;
 
 namespace {
 
@@ -53,8 +53,9 @@ struct Offload : AssetRun {
 
 TEST_F(Offload, AFeatureNeedsItsTemplateItsBuildAndItsFlag) {
     const OffloadFeaturesManager& features = Singleton::OffloadFeaturesManager();
-    EXPECT_TRUE(features.IsIncludedAndEnabled(Type::LoadingScreenVFX));
-    for (const Type type : {Type::None, Type::ActionPhaseVFX, Type::StartNoteExplosionVFX, Type::OnboardingHintUIX}) {
+    EXPECT_TRUE(features.IsIncludedAndEnabled(Offloaded::LoadingScreenVFX));
+    for (const Offloaded type :
+         {Offloaded::None, Offloaded::ActionPhaseVFX, Offloaded::StartNoteExplosionVFX, Offloaded::OnboardingHintUIX}) {
         EXPECT_FALSE(features.IsIncludedAndEnabled(type)) << engine::KeyToText(type);
     }
 }

@@ -3,7 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/widgets/Button.h"
 
-struct Samples : TestRun {
+struct SampleScenes : TestRun {
     void Open(const char* scene) {
         engine::TheScenes().Load(scene);
         Frames(1);
@@ -18,7 +18,7 @@ struct Samples : TestRun {
     engine::LogCapture log;
 };
 
-TEST_F(Samples, SignalsTravelBetweenScopes) {
+TEST_F(SampleScenes, SignalsTravelBetweenScopes) {
     Open("samples/Signals");
     EXPECT_TRUE(log.Has("Signal of type 'ExampleSubcontainerSignal' not declared"));
     EXPECT_TRUE(log.Has("Received signal: Hello from NonSignalBusExample!"));
@@ -30,7 +30,7 @@ TEST_F(Samples, SignalsTravelBetweenScopes) {
     EXPECT_EQ(Press("Key 2", "SubContainerSignalSubscriberB"), 1);
 }
 
-TEST_F(Samples, ContainersServeTheirScene) {
+TEST_F(SampleScenes, ContainersServeTheirScene) {
     Open("samples/Containers");
 
     EXPECT_TRUE(log.Has("Run service logic from : ParentContainerService"));
@@ -44,7 +44,7 @@ TEST_F(Samples, ContainersServeTheirScene) {
     EXPECT_FALSE(log.Has("error"));
 }
 
-TEST_F(Samples, FlagsBeforeAndAfterTheFetch) {
+TEST_F(SampleScenes, FlagsBeforeAndAfterTheFetch) {
     engine::TheSettings().Set("remote_config.source", "");  // answers at once
     Open("samples/Flags");
     Frames(20);

@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "../TestRun.h"
+#include "engine/base/AtLoad.h"
 #include "engine/scene/Assets.h"
 #include "game/kit/services/RuvGDKServiceLoader.h"
 
@@ -8,12 +9,12 @@ using namespace game;
 
 namespace {
 
-std::string diary;
+std::string tide;
 
 class Tides : public IRuvGDKService {
 public:
-    ~Tides() override { diary += "ebb "; }
-    void Initialize() override { diary += "flood "; }
+    ~Tides() override { tide += "ebb "; }
+    void Initialize() override { tide += "flood "; }
     bool IsInitialized() const override { return true; }
 };
 class TidesSO : public RuvGDKServiceSO {
@@ -27,12 +28,12 @@ class LeakySO : public RuvGDKServiceSO {
     void Initialize() override { throw std::runtime_error("it leaks"); }
     DESCRIBED(LeakySO)
 };
-const bool registered = engine::RegisterType<TidesSO>() && engine::RegisterType<LeakySO>();
+AT_LOAD(engine::RegisterType<TidesSO>() && engine::RegisterType<LeakySO>());
 
 using Services = TestRun;
 
 TEST_F(Services, StartInTheirOrderAndEndWithTheirAsset) {
-    diary.clear();
+    tide.clear();
     std::ofstream(folder + "/Leaky.json") << R"({ "LeakySO": {} })";
     std::ofstream(folder + "/Tides.json") << R"({ "TidesSO": {} })";
     std::ofstream(folder + "/Loader.json") << R"({ "RuvGDKServiceLoader": { "services": ["Leaky", "Tides"] } })";
@@ -46,7 +47,7 @@ TEST_F(Services, StartInTheirOrderAndEndWithTheirAsset) {
     EXPECT_NE(loader->GetService<Tides>(), nullptr);
     EXPECT_EQ(loader->GetService<IRuvGDKService>(), nullptr) << "only by exactly its class";
     NextRun();
-    EXPECT_EQ(diary, "flood ebb ");
+    EXPECT_EQ(tide, "flood ebb ");
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "../TestRun.h"
+#include "engine/base/AtLoad.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 using namespace game;
@@ -14,8 +15,7 @@ class OfRun : public SingletonMonoDontDestroy<OfRun> {
 class Service : public MonoSingleton<Service> {
     DESCRIBED(Service)
 };
-const bool registered =
-    engine::RegisterType<OfScene>() && engine::RegisterType<OfRun>() && engine::RegisterType<Service>();
+AT_LOAD(engine::RegisterType<OfScene>() && engine::RegisterType<OfRun>() && engine::RegisterType<Service>());
 
 struct Singletons : TestRun {
     static void ChangeScene() {

@@ -12,7 +12,7 @@
 #include "game/ui/helpers/UriExtensions.h"
 
 using namespace game;
-using Texts = std::vector<std::string>;
+using Lines = std::vector<std::string>;
 
 namespace {
 
@@ -32,14 +32,14 @@ TEST_F(SmallRules, OfTexts) {
                                                                                    {",", false, {}}};
     for (const auto& [text, showEmpty, pieces] : splits)
         EXPECT_EQ(SplitSingleChar(text, ',', showEmpty), pieces) << text;
-    EXPECT_EQ(GetLines("a\r\n\r\nb\rc\nd"), (Texts{"a", "", "b", "c", "d"}));
-    EXPECT_EQ(GetLines("a\r\n\r\nb", true), (Texts{"a", "b"}));
+    EXPECT_EQ(GetLines("a\r\n\r\nb\rc\nd"), (Lines{"a", "", "b", "c", "d"}));
+    EXPECT_EQ(GetLines("a\r\n\r\nb", true), (Lines{"a", "b"}));
     EXPECT_EQ(Sanitize("Đường Ỹ für 夜"), "Duong Y für 夜");
 
     EXPECT_EQ(ToArrayString({"", "x", 2}), "[x,2]");
     EXPECT_EQ(ToArrayString(std::vector{1, 2}), R"(["1","2"])");
-    const Texts three{"aa", "bb", "cc"};
-    EXPECT_EQ(ToChunkedArrayStrings(three, 11), (Texts{R"(["aa","bb"])", R"(["cc"])"}));
+    const Lines three{"aa", "bb", "cc"};
+    EXPECT_EQ(ToChunkedArrayStrings(three, 11), (Lines{R"(["aa","bb"])", R"(["cc"])"}));
     EXPECT_EQ(ToChunkedArrayStrings(three, 10).size(), 3u);
     EXPECT_EQ(ToChunkedArrayStrings(three, 3).size(), 3u);
 }

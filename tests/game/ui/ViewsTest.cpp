@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "../TestRun.h"
+#include "engine/base/AtLoad.h"
 #include "engine/host/App.h"
 #include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
@@ -50,7 +51,7 @@ public:
     engine::Task<> HideAsync() override { co_return Owner().SetActive(false); }
     DESCRIBED(Curtain)
 };
-const bool registered = engine::RegisterType<ToldView>() && engine::RegisterType<Curtain>();
+AT_LOAD(engine::RegisterType<ToldView>() && engine::RegisterType<Curtain>());
 
 struct Views : TestRun {
     Views() {
@@ -189,10 +190,10 @@ TEST_F(Views, ASongThatBeginsDropsThePopupsOfTheMenu) {
 TEST_F(Views, APopupWaitsForTheSceneThatAskedForIt) {
     Open(PopupID::ShopPopup);
     Root().LoadPopup(PopupID::QuestInfo);
-    SceneManager::OnProgressChangeScene(Scenes::ResultUI);
+    SceneManager::OnProgressChangeScene(game::Scenes::ResultUI);
     Root().Close();
     EXPECT_EQ(Told(), "ShopPopup.Hidden ");
-    SceneManager::OnProgressChangeScene(Scenes::IntroScene);
+    SceneManager::OnProgressChangeScene(game::Scenes::IntroScene);
     Told();
     EXPECT_EQ(Root().CurrentPopup(), "QuestInfo");
 }
@@ -239,7 +240,7 @@ TEST_F(Views, ASecondLayerOfPopupsDestroysItself) {
 
 TEST_F(Views, TheGamesScopesReachTheRoot) {
     engine::TheScenes().Load("ScenesManager");
-    for (int i = 0; i < 600 && SceneManager::CurrentScene() != Scenes::MergeSceneUI_3; ++i) Frames();
+    for (int i = 0; i < 600 && SceneManager::CurrentScene() != game::Scenes::MergeSceneUI_3; ++i) Frames();
     ASSERT_EQ(FindGameService<SV_Root>(), &Root());
     Open(PopupID::ShopPopup);
     Root().LoadPopup(PopupID::QuestInfo, {}, false);
@@ -255,7 +256,7 @@ TEST_F(Views, TheGamesScopesReachTheRoot) {
 // A popup would hide what the tour points at, and one that the tour closed may not leave the others waiting for ever.
 TEST_F(Views, PopupsComeAfterATour) {
     engine::TheScenes().Load("ScenesManager");
-    for (int i = 0; i < 600 && SceneManager::CurrentScene() != Scenes::MergeSceneUI_3; ++i) Frames();
+    for (int i = 0; i < 600 && SceneManager::CurrentScene() != game::Scenes::MergeSceneUI_3; ++i) Frames();
     Told();
     Open(PopupID::ShopPopup);
     const auto waiting = Root().LoadPopup(PopupID::QuestInfo);
@@ -288,7 +289,7 @@ TEST_F(Views, GivesMemoryBackNowAndThenButNotInAPlay) {
     };
     EXPECT_EQ(cleanUpsAfter(15), 1);
     EXPECT_EQ(cleanUpsAfter(14), 1);
-    SceneManager::OnProgressChangeScene(Scenes::GamePlay);
+    SceneManager::OnProgressChangeScene(game::Scenes::GamePlay);
     EXPECT_EQ(cleanUpsAfter(20), 1);
 }
 

@@ -527,13 +527,18 @@ bool RegisterType() {
     return Register(type);
 }
 
-// --- a type puts itself on the list in one place only: the .cpp named like its header
-constexpr bool SameStem(std::string_view a, std::string_view b) {
-    auto stem = [](std::string_view s) {
-        s.remove_prefix(s.rfind('/') + 1);
-        return s.substr(0, s.rfind('.'));
-    };
-    return stem(a) == stem(b);
+// --- a type puts itself on the list in one place only: where the .cpp named like its header is compiled
+#ifndef ENGINE_SOURCES  // a unit of several files says which: "Label.cpp/Button.cpp"
+#define ENGINE_SOURCES __BASE_FILE__
+#endif
+constexpr bool IsAmong(const char* sources, std::string_view header) {
+    header.remove_prefix(header.rfind('/') + 1);
+    header = header.substr(0, header.rfind('.') + 1);
+    for (; __builtin_strncmp(sources, header.data(), header.size()) != 0; ++sources) {
+        sources = __builtin_strchr(sources, '/');
+        if (!sources) return false;
+    }
+    return true;
 }
 namespace {
 template <class T, bool own>
@@ -563,7 +568,7 @@ const bool RegisterHere<T, true>::done = RegisterType<T>();
 #define ENGINE_MEMBER(x) ENGINE_CAT(ENGINE_MEMBER_, ENGINE_IS_PAREN(x))(x)
 
 #define ENGINE_REG(Self) \
-    using DescribedHere = typename ::engine::RegisterHere<Self, ::engine::SameStem(__FILE__, __BASE_FILE__)>::Done;
+    using DescribedHere = typename ::engine::RegisterHere<Self, ::engine::IsAmong(ENGINE_SOURCES, __FILE__)>::Done;
 
 #define DESCRIBED(Self, ...)                                                                                   \
     using DescribedSelf = Self;                                                                                \

@@ -52,7 +52,7 @@ void MakeFirst() {
         made->set_value(layout);
     });
 }
-const bool isAtStart = AtStart(StartPhase::BeforeSplash, &MakeFirst);
+AT_LOAD(AtStart(StartPhase::BeforeSplash, &MakeFirst));
 
 }  // namespace
 

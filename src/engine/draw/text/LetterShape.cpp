@@ -18,12 +18,12 @@ FT_Library FreeType() {
     return library;
 }
 
-FT_Pos Units(double pixels) { return std::lround(pixels * 64); }
+FT_Pos SixtyFourths(double pixels) { return std::lround(pixels * 64); }
 
 // A path of Cairo's as FreeType takes it, y up from the lower left corner of an area.
-class Shape {
+class Contours {
 public:
-    Shape(const cairo_path_t& path, const Coverage& area) : area_(area) {
+    Contours(const cairo_path_t& path, const Coverage& area) : area_(area) {
         for (int i = 0; i < path.num_data; i += path.data[i].header.length) {
             const cairo_path_data_t* piece = path.data + i;
             switch (piece->header.type) {
@@ -53,7 +53,7 @@ public:
 
 private:
     void Add(const cairo_path_data_t& at, int tag) {
-        points_.push_back({Units(at.point.x - area_.left), Units(area_.top + area_.height - at.point.y)});
+        points_.push_back({SixtyFourths(at.point.x - area_.left), SixtyFourths(area_.top + area_.height - at.point.y)});
         tags_.push_back(static_cast<char>(tag));
     }
     void Close() {
@@ -91,7 +91,7 @@ void Fill(const FT_Outline& outline, Coverage& coverage) {
 void FillRim(FT_Outline& outline, float spread, Coverage& coverage) {
     FT_Stroker stroker = nullptr;
     if (FT_Stroker_New(FreeType(), &stroker) != 0) return;
-    FT_Stroker_Set(stroker, Units(spread), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+    FT_Stroker_Set(stroker, SixtyFourths(spread), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
     FT_UInt points = 0, contours = 0;
     FT_Outline rim{};
     if (FT_Stroker_ParseOutline(stroker, &outline, false) == 0 &&
@@ -133,7 +133,7 @@ Coverage CoverageOf(cairo_scaled_font_t& font, unsigned glyph, float spread, flo
     all.height = static_cast<int>(std::ceil(size.y_bearing + size.height + around)) - all.top;
     all.parts.resize(static_cast<std::size_t>(all.width) * all.height);
 
-    Shape shape(*PathOf(font, one), all);
+    Contours shape(*PathOf(font, one), all);
     FT_Outline outline = shape.Outline();
     Fill(outline, all);
     if (spread <= 0) return all;

@@ -21,7 +21,7 @@ DeveloperGui& TheDeveloperGui() {
     static PerRun<DeveloperGui> gui;
     return *gui;
 }
-static const bool atStart = AtStart(StartPhase::Subsystems, [] { TheDeveloperGui(); });
+AT_LOAD(AtStart(StartPhase::Subsystems, [] { TheDeveloperGui(); }));
 
 DeveloperGui::DeveloperGui() {
     TheFrameLoop().Add(Phase::Particles, {this, &DeveloperGui::Frame});  // all else has happened, and nothing is drawn

@@ -21,7 +21,7 @@ constexpr std::array kPopupMessages{MessageBusType::OnPopupOpen, MessageBusType:
 
 engine::PerRun<int> showBannerCount;
 
-float BannerPixels() {
+float PixelsToRaise() {
     if (const float known = AdManager::Instance().AdProvider().GetBannerHeight(); known > 0) return known;
     return std::max(DeviceUtils::IsAndroidTablet() ? 90.0f : 0.0f, engine::TheScreen().dpi / 160 * 50);
 }
@@ -86,7 +86,7 @@ void BannerController::HandleEvent(const AdsEvent& event) {
     }
 }
 
-void BannerController::RefreshLayout() { Raise(BannerPixels() / engine::Canvas::PixelsOf(Owner()) + bannerMargin); }
+void BannerController::RefreshLayout() { Raise(PixelsToRaise() / engine::Canvas::PixelsOf(Owner()) + bannerMargin); }
 
 void BannerController::ResetLayout() { Raise(0); }
 

@@ -35,7 +35,7 @@ void WatchPauses() {
         AnalyticsHelper::StoreSceneForceClose();
     };
 }
-const bool added = engine::AtStart(engine::StartPhase::BeforeFirstScene, &WatchPauses);
+AT_LOAD(engine::AtStart(engine::StartPhase::BeforeFirstScene, &WatchPauses));
 
 }  // namespace
 

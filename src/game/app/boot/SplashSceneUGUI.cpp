@@ -43,8 +43,6 @@ namespace {
 engine::PerRun<engine::Ref<SplashSceneUGUI>> live;
 engine::PerRun<engine::Event<>> finishedLoading;
 
-engine::Preferences& Preferences() { return engine::ThePreferences(); }
-
 bool IsBuiltInTheme(const std::string& name) {
     return !engine::Trim(name).empty() && !engine::TheAssets().File("themes/" + name, ".json").empty();
 }
@@ -65,7 +63,7 @@ void CheckDefaultTheme() {
 
 // Only a picture that the party has fetched before: the splash is over too soon for a download.
 engine::Task<> ShowPartyPicture(engine::Ref<engine::Image> image, std::string preference) {
-    const std::string url = Preferences().Text(preference);
+    const std::string url = engine::ThePreferences().Text(preference);
     if (!image || !R2_AssetUpdater::IsInWebCache(url)) co_return;
     const engine::Ref<engine::Sprite> sprite = co_await ImageFactory::Load(url);
     if (!image || !sprite) co_return;
@@ -75,7 +73,7 @@ engine::Task<> ShowPartyPicture(engine::Ref<engine::Image> image, std::string pr
 
 // For developers: the setting "song" names one to play at once.
 bool PlayAskedSong() {
-    const std::string asked = engine::TheSettings().Text("song", Preferences().Text("song"));
+    const std::string asked = engine::TheSettings().Text("song", engine::ThePreferences().Text("song"));
     if (asked.empty()) return false;
     const SongPtr song = FindBuiltInSong(asked);
     if (!song) {
@@ -92,7 +90,7 @@ bool PlayAskedSong() {
 bool NeedsFirstSong() {
     if (GlobalService::IsNewUser()) return IntroLogo::WasShown();
     const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
-    if (!flow || !flow->NeedRearrange() || Preferences().Int(GameConst::IS_NEW_USER, -1) > 1) return false;
+    if (!flow || !flow->NeedRearrange() || engine::ThePreferences().Int(GameConst::IS_NEW_USER, -1) > 1) return false;
     PlayerDataService& player = PlayerDataService::Instance();
     if (player.GetPlayerData().PlayerSongCount() >= 2) {
         player.SetTutorialDone(true);
@@ -136,7 +134,7 @@ void SplashSceneUGUI::OnDisabled() {
 
 void SplashSceneUGUI::Initialize() {
     HideRetryButton();
-    ShowWords(Preferences().Bool("CHECK_LANGUAGE"));
+    ShowWords(engine::ThePreferences().Bool("CHECK_LANGUAGE"));
 }
 
 void SplashSceneUGUI::OnLanguageChosen() { ShowWords(true); }
@@ -170,7 +168,7 @@ void SplashSceneUGUI::HideRetryButton() {
 void SplashSceneUGUI::EnterGame() {
     CheckDefaultTheme();  // once more, now that the flags are the fetched ones
     const bool isNew = GlobalService::IsNewUser();
-    if (isNew) Preferences().SetInt("song_start_total", 0);
+    if (isNew) engine::ThePreferences().SetInt("song_start_total", 0);
     StartUpChecks::CheckSession();
     if (isNew) {
         AnalyticsHelper::LogNormalAnalytic("FN New User");

@@ -10,7 +10,7 @@ void FollowPitch(const NoteList& notes) {
     int sway = -1;
     notes.front()->laneIndex = pitch % 4;
     for (std::size_t i = 1; i < notes.size(); i++) {
-        NoteData& note = *notes[i];
+        auto& note = *notes[i];
         if (note.IsDual()) continue;
         const int step = note.laneIndex > pitch ? 1 : note.laneIndex < pitch ? -1 : sway;
         if (note.laneIndex == pitch) sway = -sway;
@@ -30,8 +30,8 @@ void LeadToPairs(const NoteList& notes) {
 // A note on the lane of the one before moves to a lane that no neighbour has.
 void AvoidRepeats(const NoteList& notes) {
     for (std::size_t i = 2; i + 2 < notes.size(); i++) {
-        NoteData& note = *notes[i];
-        const NoteData &before = *notes[i - 1], &after = *notes[i + 1];
+        auto& note = *notes[i];
+        const auto &before = *notes[i - 1], &after = *notes[i + 1];
         if (note.IsDual() || note.laneIndex != before.laneIndex) continue;
         std::vector<int> taken{before.laneIndex, after.laneIndex};
         if (before.IsDual()) taken.push_back(notes[i - 2]->laneIndex);

@@ -20,7 +20,7 @@ constexpr const char* kMediaUrl = "@Zrm_cached_base_url@";
 constexpr const char* kGameId = "key_game_id";
 constexpr const char* kProductCode = "key_product_code";
 constexpr const char* kProvider = "key_zrm_cdn_provider";
-constexpr const char* kEngineDownloader = "key_zrm_cdn_engine_downloader";
+constexpr const char* kUsesEngineDownloader = "key_zrm_cdn_engine_downloader";
 constexpr double kReauthenticationPatience = 15;  // seconds, for each of its two steps
 
 std::string Secret(const char* key) {
@@ -85,7 +85,7 @@ std::string GameService::MediaBaseUrl() const { return ThePreferences().Text(kMe
 std::string GameService::GameId() const { return ThePreferences().Text(kGameId); }
 std::string GameService::ProductCode() const { return ThePreferences().Text(kProductCode); }
 std::string GameService::CDNProvider() const { return ThePreferences().Text(kProvider, "aws"); }
-bool GameService::UseEngineDownloader() const { return ThePreferences().Int(kEngineDownloader) > 0; }
+bool GameService::UseEngineDownloader() const { return ThePreferences().Int(kUsesEngineDownloader) > 0; }
 
 void GameService::SetEndpoint(std::string endpoint) {
     ZrmDebug::Log("Set endpoint: " + endpoint);
@@ -98,7 +98,7 @@ void GameService::SetCDNProvider(const std::string& provider) {
 }
 void GameService::SetUseEngineDownloader(bool use) {
     ZrmDebug::Log(std::string("Set UseEngineDownloader: ") + (use ? "True" : "False"));
-    ThePreferences().SetBool(kEngineDownloader, use);
+    ThePreferences().SetBool(kUsesEngineDownloader, use);
     ThePreferences().Save();
 }
 void GameService::SetContentCompressed(bool compressed) {

@@ -32,7 +32,7 @@ void RunRemote(Words words) {
     RemoteConsole::Run(words[0], {words.begin() + 1, words.end()});
 }
 
-const bool added = engine::AddScriptCommand("gm", &RunLine) && engine::AddScriptCommand("remote", &RunRemote);
+AT_LOAD(engine::AddScriptCommand("gm", &RunLine) && engine::AddScriptCommand("remote", &RunRemote));
 
 }  // namespace
 }  // namespace game

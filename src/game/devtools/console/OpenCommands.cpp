@@ -30,7 +30,7 @@ void OpenByScript(std::span<const std::string> words) {
     else if (kind == "view") Open::View(words[1]);
     else throw std::runtime_error("screen, popup or view is wanted, and a name");
 }
-const bool added = engine::AddScriptCommand("open", &OpenByScript);
+AT_LOAD(engine::AddScriptCommand("open", &OpenByScript));
 
 }  // namespace
 

@@ -22,16 +22,15 @@ namespace {
 constexpr const char* kTestSonglist = "PREF_TEST_SONGLIST_URL";
 constexpr std::string_view kEditor = "edit?usp=sharing", kTable = "export?format=tsv";
 
-engine::Preferences& Kept() { return engine::ThePreferences(); }
-std::string ProductionSonglist() { return Kept().Text("GM_SONG_CONFIG"); }
+std::string ProductionSonglist() { return engine::ThePreferences().Text("GM_SONG_CONFIG"); }
 bool IsBlank(const std::string& text) { return engine::Trim(text).empty(); }
 
 // True for a blank text, which takes the override away.
 bool Keep(const char* key, const std::string& text) {
     const bool isBlank = IsBlank(text);
-    if (isBlank) Kept().Delete(key);
-    else Kept().SetText(key, text);
-    Kept().Save();
+    if (isBlank) engine::ThePreferences().Delete(key);
+    else engine::ThePreferences().SetText(key, text);
+    engine::ThePreferences().Save();
     return isBlank;
 }
 
@@ -47,8 +46,8 @@ void TestAssetBundle::SetMessage(const std::string& mess) const { message->text 
 void TestAssetBundle::OnEnabled() {
     SetMessage("");
     assetBundleUrl->SetTextSilently(Resources2::Api().config.urlConfig.assetBundleFullURL);
-    theme->SetTextSilently(Kept().Text(developer::kOverrideTheme));
-    songlistUrl->SetTextSilently(Kept().Text(kTestSonglist));
+    theme->SetTextSilently(engine::ThePreferences().Text(developer::kOverrideTheme));
+    songlistUrl->SetTextSilently(engine::ThePreferences().Text(kTestSonglist));
 }
 
 // ---------------------------------------------------------------- bundles
@@ -69,7 +68,7 @@ void TestAssetBundle::ButtonFillQCAssetBundleURL_OnClick() {
     SetMessage("Fill QC assetbundle url");
 }
 void TestAssetBundle::ButtonFillProductionAssetBundleURL_OnClick() {
-    assetBundleUrl->SetText(Kept().Text(developer::kProductionBundles));
+    assetBundleUrl->SetText(engine::ThePreferences().Text(developer::kProductionBundles));
     SetMessage("Fill production assetbundle url");
 }
 void TestAssetBundle::ButtonApplyAssetBundleURL_OnClick() {

@@ -15,6 +15,6 @@ static void OpenPanel(std::span<const std::string> words) {
     GMTool& panel = *GMTool::Instance();
     if (!panel.ShowTab(words[0])) panel.ShowPage(words[0]);
 }
-static const bool added = engine::AddScriptCommand("panel", &OpenPanel);
+AT_LOAD(engine::AddScriptCommand("panel", &OpenPanel));
 
 }  // namespace game

@@ -22,7 +22,7 @@ void Calm(std::span<const std::string>) {
         return calm >= kCalm;
     });
 }
-const bool added = engine::AddScriptCommand("calm", &Calm);
+AT_LOAD(engine::AddScriptCommand("calm", &Calm));
 
 }  // namespace
 }  // namespace game

@@ -52,7 +52,7 @@ void Home(std::span<const std::string>) {
         return calmFrames >= kCalmFrames;
     });
 }
-const bool added = engine::AddScriptCommand("home", &Home);
+AT_LOAD(engine::AddScriptCommand("home", &Home));
 
 }  // namespace
 }  // namespace game

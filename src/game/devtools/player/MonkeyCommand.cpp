@@ -250,7 +250,7 @@ void LetLoose(std::span<const std::string> words) {
         words.size() == 2 ? engine::NumberIn(words[1]) : static_cast<int>(engine::TheRandom().Index(1 << 30));
     engine::ScriptWaitsUntil("the monkey sleeps", *seconds + 2 * kLongestWayHome, Monkey(*seconds, seed));
 }
-const bool added = engine::AddScriptCommand("monkey", &LetLoose);
+AT_LOAD(engine::AddScriptCommand("monkey", &LetLoose));
 
 }  // namespace
 }  // namespace game

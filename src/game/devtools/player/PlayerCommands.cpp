@@ -39,7 +39,7 @@ void ChangeNote(Words words) {
     else throw std::runtime_error("a note cannot be that");
 }
 
-const bool added = engine::AddScriptCommand("fingers", &Play) && engine::AddScriptCommand("note", &ChangeNote);
+AT_LOAD(engine::AddScriptCommand("fingers", &Play) && engine::AddScriptCommand("note", &ChangeNote));
 
 }  // namespace
 }  // namespace game

@@ -12,7 +12,7 @@ void Reinstall(std::span<const std::string>) {
     engine::ScriptGoesOnWith({"restart"});
 }
 
-const bool added = engine::AddScriptCommand("reinstall", &Reinstall);
+AT_LOAD(engine::AddScriptCommand("reinstall", &Reinstall));
 
 }  // namespace
 }  // namespace game

@@ -8,7 +8,7 @@ namespace {
 
 void Toast(std::span<const std::string> words) { ShowToast(engine::Join(words, " ")); }
 
-const bool added = engine::AddScriptCommand("toast", &Toast);
+AT_LOAD(engine::AddScriptCommand("toast", &Toast));
 
 }  // namespace
 }  // namespace game

@@ -70,9 +70,8 @@ void JoinAbTest(Words words) {
     tests.push_back(std::move(test));
 }
 
-const bool added = engine::AddScriptCommand("feature", &SwitchFeature) &&
-                   engine::AddScriptCommand("build", &SwitchBuild) &&
-                   engine::AddScriptCommand("config", &SwitchConfig) && engine::AddScriptCommand("abtest", &JoinAbTest);
+AT_LOAD(engine::AddScriptCommand("feature", &SwitchFeature) && engine::AddScriptCommand("build", &SwitchBuild) &&
+        engine::AddScriptCommand("config", &SwitchConfig) && engine::AddScriptCommand("abtest", &JoinAbTest));
 
 }  // namespace
 }  // namespace game

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr int kStars = 3;
+constexpr int kBeforeCrowns = 3;
 
 }  // namespace
 
@@ -20,9 +20,9 @@ void ReachPointEffect::HideAll() {
 void ReachPointEffect::Show(int point) {
     if (AbtestController::Instance().IsIn("AB_ANIM_STAR_CROWN_3D")) return;
     HideAll();
-    const int count = point > kStars ? point - kStars : point;
+    const int count = point > kBeforeCrowns ? point - kBeforeCrowns : point;
     float index = 0;
-    for (const auto& mark : point > kStars ? _crowns : _stars) {
+    for (const auto& mark : point > kBeforeCrowns ? _crowns : _stars) {
         if (index >= static_cast<float>(count)) break;
         mark->SetLocalPosition({(index - static_cast<float>(count - 1) / 2) * _range, 0, 0});
         _showEffectTweens.push_back(engine::After(_delayPhase * index++, {*mark, [mark] { mark->SetActive(true); }}));

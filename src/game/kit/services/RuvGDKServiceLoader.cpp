@@ -12,7 +12,7 @@ engine::PerRun<engine::Ref<RuvGDKServiceLoader>> instance;
 void StartServices() {
     if (*instance) (*instance)->InitializeServices();
 }
-const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene, &StartServices);
+AT_LOAD(engine::AtStart(engine::StartPhase::AfterFirstScene, &StartServices));
 
 }  // namespace
 

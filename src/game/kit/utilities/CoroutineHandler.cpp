@@ -5,8 +5,6 @@
 namespace game {
 namespace {
 
-const bool registered = engine::RegisterType<CoroutineRunner>();
-
 engine::Routine CallLater(CoroutineRunner& runner, std::function<void()> action, float delay) {
     co_await engine::Seconds(delay);
     if (action) action();

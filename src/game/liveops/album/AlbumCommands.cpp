@@ -37,7 +37,7 @@ void Album(std::span<const std::string> words) {
     album->Model()->SaveData();
 }
 
-const bool added = engine::AddScriptCommand("collection", &Album);
+AT_LOAD(engine::AddScriptCommand("collection", &Album));
 
 }  // namespace
 

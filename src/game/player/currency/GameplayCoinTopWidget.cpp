@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr double kCounting = 0.5;  // seconds
+constexpr double kCountSeconds = 0.5;
 
 }  // namespace
 
@@ -32,7 +32,7 @@ void GameplayCoinTopWidget::OnEnabled() {
 void GameplayCoinTopWidget::OnCurrencyChanged(const CurrencyBalanceChangedSignal<CurrencyType>& change) {
     if (!Active() || change.ChangedAmount >= 0 || !change.ModifyContext.AutoPlayEffects) return;
     if (change.ModifyContext.ModifyReason != "revive_with_coin") return;
-    CountAmount(*coinText, change.FinalBalance - change.ChangedAmount, change.FinalBalance, kCounting)
+    CountAmount(*coinText, change.FinalBalance - change.ChangedAmount, change.FinalBalance, kCountSeconds)
         .SetEase(engine::Ease::Linear);
     StartStep(Fly(change.ModifyContext));
 }

@@ -17,14 +17,14 @@
 namespace game {
 namespace {
 
-constexpr int kMostStars = 3;  // stars that one song can add to the sums
+constexpr int kMostCounted = 3;  // stars that one song can add to the sums
 
 std::string KeyOf(int id, std::string_view contentId) { return id > 0 ? std::to_string(id) : std::string(contentId); }
 
 template <class Records>
 int SumOf(const Records& records, int PlayerSongModel::* member) {
     int sum = 0;
-    for (const auto& [id, record] : records) sum += std::clamp((*record).*member, 0, kMostStars);
+    for (const auto& [id, record] : records) sum += std::clamp((*record).*member, 0, kMostCounted);
     return sum;
 }
 

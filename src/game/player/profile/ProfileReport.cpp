@@ -39,7 +39,7 @@ void ReportProfile(std::span<const std::string>) {
                        rewards->HasCacheReward() ? "a reward waits" : "nothing waits"));
 }
 
-const bool added = engine::AddScriptCommand("profile", &ReportProfile);
+AT_LOAD(engine::AddScriptCommand("profile", &ReportProfile));
 
 }  // namespace
 }  // namespace game

@@ -57,7 +57,7 @@ void MoveEarlierSongs() {
         std::filesystem::rename(data.PathOf(file), place, failed);
     }
 }
-const bool added = engine::AtStart(engine::StartPhase::BeforeFirstScene, &MoveEarlierSongs);
+AT_LOAD(engine::AtStart(engine::StartPhase::BeforeFirstScene, &MoveEarlierSongs));
 
 }  // namespace
 

@@ -11,15 +11,15 @@ using namespace engine;
 
 namespace {
 
-constexpr int kStars = 3;
+constexpr int kStarsBeforeCrowns = 3;
 
 }  // namespace
 
 void StarAndCrownController::OnCreated() {
     for (const Ref<Entity>& icon : _starsAndCrowTransform) icon->SetLocalScale(Vec3(0));
-    if (TheCounter().star > kStars) return;
+    if (TheCounter().star > kStarsBeforeCrowns) return;
     for (const auto* parts : {&_starsAndCrowTransform, &_starAndCrowBG}) {
-        for (std::size_t crown = kStars; crown < parts->size(); ++crown) (*parts)[crown]->SetActive(false);
+        for (std::size_t crown = kStarsBeforeCrowns; crown < parts->size(); ++crown) (*parts)[crown]->SetActive(false);
     }
 }
 

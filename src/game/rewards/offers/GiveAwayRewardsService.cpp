@@ -29,7 +29,7 @@ namespace {
 constexpr const char *EVENT_REWARD_POPUP = "ss_progression_pop_up", *EVENT_REWARD_CLICK = "ss_progression_click";
 
 const GiveAwayRewardsConfig& Config() { return GiveAwayRewardsService::GetConfig(); }
-GiveAwayRewardsData& Data() { return *PlayerDataService::Instance().GetPlayerData().GiveAwayRewardsData; }
+GiveAwayRewardsData& Saved() { return *PlayerDataService::Instance().GetPlayerData().GiveAwayRewardsData; }
 
 void SaveSoon() {
     PlayerDataService::Instance().GetPlayerData().NeedSave();
@@ -87,7 +87,7 @@ engine::Task<> GiveAwayRewardsService::Initialize() {
 
 void GiveAwayRewardsService::OnSongStart(const Message&) const {
     if (!IsEnable()) return;
-    ++Data().CountSongStart;
+    ++Saved().CountSongStart;
     SaveSoon();
 }
 
@@ -95,7 +95,7 @@ bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
     if (!IsEnable()) return false;
     const bool isChestNext =
         AdSongProgress::IsClaimable() && AdSongProgress::Data().CurrentWatched + 1 == RewardSongDataComponent().ads;
-    GiveAwayRewardsData& data = Data();
+    GiveAwayRewardsData& data = Saved();
     if (data.CooldownDate) MendPastDate(*data.CooldownDate, engine::DateTime::Now());
     const bool isDue = data.CountSongStart >= (data.ShowedCount == 0 ? Config().TriggerPoint : Config().Repeat);
     const bool rests = data.CooldownDate && engine::DateTime::Now().Date() <= data.CooldownDate->Date();
@@ -106,9 +106,9 @@ bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
 
 GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel() {
     const SongPtr song =
-        Config().RewardType == "song" ? Choose(RewardSongs::Offerable(false), Data().LastSongIndex) : nullptr;
+        Config().RewardType == "song" ? Choose(RewardSongs::Offerable(false), Saved().LastSongIndex) : nullptr;
     const std::string theme =
-        Config().RewardType == "theme" ? Choose(ThemeShop::ThemesToWin(), Data().LastThemeIndex) : "";
+        Config().RewardType == "theme" ? Choose(ThemeShop::ThemesToWin(), Saved().LastThemeIndex) : "";
     GiveAwayRewardsPopupModel model;
     model.SubText = LocalizationData::Get(Config().IsFree ? "giveaway.free" : "giveaway.trial");
     model.ResultAction = [this, song, theme](bool wantsToPlay) { wantsToPlay ? Accept(song, theme) : Decline(); };
@@ -128,17 +128,17 @@ GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel()
 engine::Task<bool> GiveAwayRewardsService::ShowOffer() {
     const auto* result = engine::TheWorld().FindAny<ResultSceneController>();
     if (!CanShowGiveAwayPopup() || (result && result->HasShownPopup())) co_return true;
-    const int acceptedBefore = Data().ShowedCount;
+    const int acceptedBefore = Saved().ShowedCount;
     co_await ShowPopupAndWait(PopupID::GiveAwayRewardsPopup, GetGiveAwayRewardsPopupModel());
-    co_return Data().ShowedCount == acceptedBefore;
+    co_return Saved().ShowedCount == acceptedBefore;
 }
 
 void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
     PlayerDataService& player = PlayerDataService::Instance();
     const bool isFree = Config().IsFree;
-    Data().CountSongStart = 0;
+    Saved().CountSongStart = 0;
     SetClosedOnce(false);
-    ++Data().ShowedCount;
+    ++Saved().ShowedCount;
     if (isFree && song) player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
     if (isFree && !theme.empty()) ThemeShop::SaveThemeLocally(theme);
     player.ForceSave(true);
@@ -152,8 +152,8 @@ void GiveAwayRewardsService::Decline() {
     const engine::DateTime now = engine::DateTime::Now();
     if (std::exchange(dayOfDeclines_, now.Date()) != now.Date()) countDecline_ = 0;
     if (IsClosedOnce() || ++countDecline_ < Config().MaxDeclinesPerday) return;
-    Data().CooldownDate = now;
-    ++Data().DeclineDayCount;
+    Saved().CooldownDate = now;
+    ++Saved().DeclineDayCount;
     SaveSoon();
 }
 

@@ -44,8 +44,7 @@ void PlayAlong(std::span<const std::string> words) {
     Answer(words.empty() ? 0 : engine::NumberIn<float>(words[0]), words.size() > 1 ? engine::NumberIn(words[1]) : -1);
 }
 
-const bool added =
-    safemode::SmallGames::AddPlay("brawnlark", &PlaySong) && engine::AddScriptCommand("brawnlark", &PlayAlong);
+AT_LOAD(safemode::SmallGames::AddPlay("brawnlark", &PlaySong) && engine::AddScriptCommand("brawnlark", &PlayAlong));
 
 }  // namespace
 }  // namespace game::brawnlark

@@ -49,7 +49,7 @@ void GameCommand(std::span<const std::string> words) {
     if (GameInitializer::accessGame()) SmallGames::Open(asked.game, asked.song);
     else *wish = asked;
 }
-const bool added = engine::AddScriptCommand("game", &GameCommand);
+AT_LOAD(engine::AddScriptCommand("game", &GameCommand));
 
 }  // namespace
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/AtLoad.h"
 #include "engine/base/events/Delegate.h"
 #include "game/config/features/SafeModeFeatures.h"
 
@@ -14,13 +15,13 @@ public:
     static bool IsKnown(std::string_view game);
 
     // How a game goes straight into a song or level. In any .cpp of the game:
-    //     const bool added = SmallGames::AddPlay("merrowin", &PlaySong);
+    //     AT_LOAD(SmallGames::AddPlay("merrowin", &PlaySong));
     // The function throws for a song that it does not know.
     using Play = void (*)(const std::string& song);
     static bool AddPlay(std::string game, Play play);
 
     // What a game holds outside its scenes goes when the player leaves it. In any .cpp of the game:
-    //     const bool added = SmallGames::WhenLeft("quillarc", &ForgetCovers);
+    //     AT_LOAD(SmallGames::WhenLeft("quillarc", &ForgetCovers));
     // Assets that its code has loaded from folders of its name need no such function: they are released anyway.
     static bool WhenLeft(std::string game, void (*end)());
     static void Leave(const std::string& game);

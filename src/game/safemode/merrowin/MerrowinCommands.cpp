@@ -40,8 +40,7 @@ engine::Task<> PressKeys(float late) {
 }
 void PlayAlong(std::span<const std::string> words) { PressKeys(words.empty() ? 0 : engine::NumberIn<float>(words[0])); }
 
-const bool added =
-    safemode::SmallGames::AddPlay("merrowin", &PlaySong) && engine::AddScriptCommand("merrowin", &PlayAlong);
+AT_LOAD(safemode::SmallGames::AddPlay("merrowin", &PlaySong) && engine::AddScriptCommand("merrowin", &PlayAlong));
 
 }  // namespace
 }  // namespace game::merrowin

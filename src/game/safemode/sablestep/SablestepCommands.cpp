@@ -26,8 +26,7 @@ engine::Task<> PlayOn() {
 }
 void PlayAlong(std::span<const std::string>) { PlayOn(); }
 
-const bool added =
-    safemode::SmallGames::AddPlay("sablestep", &OpenFight) && engine::AddScriptCommand("sablestep", &PlayAlong);
+AT_LOAD(safemode::SmallGames::AddPlay("sablestep", &OpenFight) && engine::AddScriptCommand("sablestep", &PlayAlong));
 
 }  // namespace
 }  // namespace game::sablestep

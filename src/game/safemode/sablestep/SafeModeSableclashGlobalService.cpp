@@ -14,7 +14,7 @@ engine::PerRun<Chosen> chosen;
 void End() {
     if (*instance) engine::Destroy((*instance)->Owner());
 }
-const bool added = safemode::SmallGames::WhenLeft("sablestep", &End);
+AT_LOAD(safemode::SmallGames::WhenLeft("sablestep", &End));
 }  // namespace
 
 SafeModeSableclashGlobalService* SafeModeSableclashGlobalService::Instance() { return instance->Get(); }

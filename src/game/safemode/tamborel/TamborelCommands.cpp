@@ -58,9 +58,8 @@ engine::Task<> PressKeys(float late) {
 }
 void PlayAlong(std::span<const std::string> words) { PressKeys(words.empty() ? 0 : engine::NumberIn<float>(words[0])); }
 
-const bool added = safemode::SmallGames::AddPlay("tamborel", &PlaySong) &&
-                   engine::AddScriptCommand("fruitautoplay", &SetAutoPlay) &&
-                   engine::AddScriptCommand("tamborel", &PlayAlong);
+AT_LOAD(safemode::SmallGames::AddPlay("tamborel", &PlaySong) &&
+        engine::AddScriptCommand("fruitautoplay", &SetAutoPlay) && engine::AddScriptCommand("tamborel", &PlayAlong));
 
 }  // namespace
 }  // namespace game::tamborel

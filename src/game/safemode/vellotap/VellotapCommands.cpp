@@ -37,8 +37,7 @@ engine::Task<> Touch(float late) {
 }
 void PlayAlong(std::span<const std::string> words) { Touch(words.empty() ? 0 : engine::NumberIn<float>(words[0])); }
 
-const bool added =
-    safemode::SmallGames::AddPlay("vellotap", &PlaySong) && engine::AddScriptCommand("vellotap", &PlayAlong);
+AT_LOAD(safemode::SmallGames::AddPlay("vellotap", &PlaySong) && engine::AddScriptCommand("vellotap", &PlayAlong));
 
 }  // namespace
 }  // namespace game::vellotap

@@ -33,7 +33,7 @@ void StartServices() {
     TovSDK::Create();
     if (TovPassport* passport = TovSDK::GetService<TovPassport>()) passport->Init();
 }
-const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene, &StartServices);
+AT_LOAD(engine::AtStart(engine::StartPhase::AfterFirstScene, &StartServices));
 
 }  // namespace
 

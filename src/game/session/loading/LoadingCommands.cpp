@@ -27,7 +27,7 @@ void ChangeAddress(Words words) {
 
 void Preview(Words words) { PlaySongPreviewManager::Instance().PlayPreview(Named(words, 1)); }
 
-const bool added = engine::AddScriptCommand("address", &ChangeAddress) && engine::AddScriptCommand("preview", &Preview);
+AT_LOAD(engine::AddScriptCommand("address", &ChangeAddress) && engine::AddScriptCommand("preview", &Preview));
 
 }  // namespace
 }  // namespace game

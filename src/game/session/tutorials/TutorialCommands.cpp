@@ -35,8 +35,8 @@ void Practise(Words) {
     engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/tutorials/Practice"), &Play().Owner());
 }
 
-const bool added = engine::AddScriptCommand("skip", &Skip) && engine::AddScriptCommand("newplayer", &BeNewPlayer) &&
-                   engine::AddScriptCommand("lessons", &ShowLessons) && engine::AddScriptCommand("practice", &Practise);
+AT_LOAD(engine::AddScriptCommand("skip", &Skip) && engine::AddScriptCommand("newplayer", &BeNewPlayer) &&
+        engine::AddScriptCommand("lessons", &ShowLessons) && engine::AddScriptCommand("practice", &Practise));
 
 }  // namespace
 }  // namespace game

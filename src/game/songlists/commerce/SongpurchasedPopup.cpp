@@ -12,12 +12,6 @@ namespace game {
 
 using namespace engine;
 
-namespace {
-
-void PlayAtOnce(const SongPtr& song) { StartPlay(song, {.transition = PlayTransition::None}); }
-
-}  // namespace
-
 void EndPremiumSongTutorial() {
     Preferences& preferences = ThePreferences();
     preferences.SetInt(TUTORIAL_BUY_PREMIUM_SONG, 0);
@@ -36,7 +30,7 @@ void SongpurchasedPopup::OnSet(const Any& data) {
 }
 
 void SongpurchasedPopup::ClickPlay() {
-    if (const SongPtr song = std::exchange(song_, nullptr)) PlayAtOnce(song);
+    if (const SongPtr song = std::exchange(song_, nullptr)) StartPlay(song, {.transition = PlayTransition::None});
     else OnClose();
 }
 

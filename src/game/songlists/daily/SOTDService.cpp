@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kFile = "SOTDService";
+constexpr const char* kModelFile = "SOTDService";
 constexpr std::string_view kTag = "sotd";
 
 DateTime Now() { return TimeManager::Instance().GameTime(); }
@@ -48,7 +48,7 @@ Task<> SOTDService::InitializeAsync(CancelToken) {
     if (isInitialized_) co_return;
     co_await Until(CanDraw);
 
-    const auto saved = GenericSaveLoad::LoadSavedObject<SOTDModel>(kFile);
+    const auto saved = GenericSaveLoad::LoadSavedObject<SOTDModel>(kModelFile);
     model_ = saved ? *saved : SOTDModel{.SongOfTheDayID = {}, .EndOfSOTD = TimeManager::Instance().GetEndOfDay()};
     messages_.Add(MessageBusType::SongListChanged, [this](const Message&) { CheckSOTDData(); });
     for (;;) {
@@ -138,6 +138,6 @@ void SOTDService::SetSOTDPlayed() {
     Save();
 }
 
-void SOTDService::Save() const { GenericSaveLoad::SaveObjectToFile(*model_, kFile); }
+void SOTDService::Save() const { GenericSaveLoad::SaveObjectToFile(*model_, kModelFile); }
 
 }  // namespace game

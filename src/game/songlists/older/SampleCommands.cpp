@@ -84,10 +84,9 @@ void Import(Words paths) {
     for (const std::string& path : paths) LocalSong::AddLocalSong("file://" + path);
 }
 
-const bool added = AddScriptCommand("terms", &SetTerms) && AddScriptCommand("album", &SellAlbum) &&
-                   AddScriptCommand("chart", &SetChart) && AddScriptCommand("import", &Import) &&
-                   AddScriptCommand("level", &SetLevel) && AddScriptCommand("tell", &TellOf) &&
-                   AddScriptCommand("win", &Win);
+AT_LOAD(AddScriptCommand("terms", &SetTerms) && AddScriptCommand("album", &SellAlbum) &&
+        AddScriptCommand("chart", &SetChart) && AddScriptCommand("import", &Import) &&
+        AddScriptCommand("level", &SetLevel) && AddScriptCommand("tell", &TellOf) && AddScriptCommand("win", &Win));
 
 }  // namespace
 

@@ -20,12 +20,6 @@ namespace game {
 
 using namespace engine;
 
-namespace {
-
-void AnnouncePurchase() { MessageBus::Announce({MessageBusType::OnPurchasedAlbum, "songpack"}); }
-
-}  // namespace
-
 void SongPackUGUI::SetUp(Pack pack) {
     SongPack::SetUp(pack);
     const bool isFavorites = pack->id == ConfigSongPackItem::kFavorites;
@@ -87,7 +81,7 @@ void SongPackUGUI::buyPack() {
     const Pack pack = DataPack();
     if (!pack) return;
     if (SongPackRules::Buy(*pack, "songlist")) {
-        AnnouncePurchase();
+        MessageBus::Announce({MessageBusType::OnPurchasedAlbum, "songpack"});
         SetUp(pack);
         AnalyticsHelper::LogPairs("album_purchased", {{"from", "album_tab"}, {"album", pack->albumName}});
     }

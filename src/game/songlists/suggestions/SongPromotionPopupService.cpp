@@ -45,7 +45,7 @@ constexpr std::array VIDEO_EXTENSIONS{".mp4", ".webm", ".mov"};
 constexpr const char* kVideoFile = "SongPromotionPopupVideo";  // one file serves all campaigns
 constexpr int kPriority = 100;
 
-const auto& Flag() { return Singleton::FeatureConfig().SongPromotionPopupConfig; }
+const auto& Promotion() { return Singleton::FeatureConfig().SongPromotionPopupConfig; }
 
 // The whole video, so that the popup need not wait for it: on a slow network that takes longer than anybody looks at an
 // empty screen. Empty when it does not come.
@@ -89,7 +89,7 @@ void SongPromotionPopupAnalytic::LogClick(const std::string& action) {
     AnalyticsHelper::LogEventWithAccummulatedUpdate(EVENT_CLICK, {{"action", action}});
 }
 
-bool SongPromotionPopupInstaller::CanInstall() const { return Flag().IsEnabled(); }
+bool SongPromotionPopupInstaller::CanInstall() const { return Promotion().IsEnabled(); }
 
 void SongPromotionPopupInstaller::Install(ContainerBuilder& builder) {
     GameFeatureInstaller::Install(builder);
@@ -158,8 +158,8 @@ bool SongPromotionPopupService::IsDestinationValid(const std::string& destinatio
 }
 
 Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
-    const SongPromotionPopupConfig config = Flag().Config();
-    if (!PlayerDataService::Instance().IsTutorialDone() || !Flag().IsEnabled() || !ShouldShowByReOpen(config))
+    const SongPromotionPopupConfig config = Promotion().Config();
+    if (!PlayerDataService::Instance().IsTutorialDone() || !Promotion().IsEnabled() || !ShouldShowByReOpen(config))
         co_return;
     const bool wasExplored = config.CoverUrl == model_.ExploredCoverUrl &&
                              config.Destination == model_.ExploredDestination && config.Id == model_.ExploredId;

@@ -47,8 +47,8 @@ private:
     }
 };
 
-const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene,
-                                   [] { ISongActions::Current() = std::make_shared<SongActionsOfCatalogue>(); });
+AT_LOAD(engine::AtStart(engine::StartPhase::AfterFirstScene,
+                        [] { ISongActions::Current() = std::make_shared<SongActionsOfCatalogue>(); }));
 
 }  // namespace
 }  // namespace game

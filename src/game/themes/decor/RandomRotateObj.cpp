@@ -8,7 +8,7 @@ namespace {
 
 using engine::Vec3;
 
-float Within(engine::Vec2 range) { return engine::TheRandom().Float(range.x, range.y); }
+float AnyOf(engine::Vec2 range) { return engine::TheRandom().Float(range.x, range.y); }
 
 }  // namespace
 
@@ -17,8 +17,8 @@ engine::Routine RandomRotateObj::IERandomRotate() {
     co_await engine::EndOfFrame();
     for (;;) {
         while (IsClipPlaying(anm)) co_await engine::NextFrame();
-        co_await engine::Seconds(Within(limmitTimeWait));
-        Owner().SetLocalAngles({angles.x, angles.y, Within(limmitRotate)});
+        co_await engine::Seconds(AnyOf(limmitTimeWait));
+        Owner().SetLocalAngles({angles.x, angles.y, AnyOf(limmitRotate)});
         PlayClip(anm);
     }
 }

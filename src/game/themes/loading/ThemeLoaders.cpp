@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-constexpr float kCatalogTimeout = 5;
+constexpr float kOwnCatalogTimeout = 5;
 constexpr double kLongestDecoding = 1;  // seconds
 constexpr std::string_view kFailedRemote = "<b><color=#DB3333>FAILED</color></b> to load <b>REMOTE</b> ";
 
@@ -164,7 +164,7 @@ void AddressablesThemeLoader::StartDownload() { Download(shared_from_this(), dis
 engine::Task<> AddressablesThemeLoader::Download(std::shared_ptr<IThemeLoader> self, engine::CancelToken) {
     AddressablesLoader& loader = Singleton::AddressablesLoader();
     const std::string catalog = GetCatalogUrl();
-    if (!loader.IsCatalogLoaded(catalog) && !co_await loader.LoadCatalog(catalog, kCatalogTimeout, true)) {
+    if (!loader.IsCatalogLoaded(catalog) && !co_await loader.LoadCatalog(catalog, kOwnCatalogTimeout, true)) {
         co_return FallBack(fmt::format("{}theme content catalog", kFailedRemote));
     }
     const std::string failure = fmt::format("{}them with ID: {}", kFailedRemote, ThemeAddress);

@@ -22,7 +22,7 @@ void ShowScenery(std::span<const std::string> words) {
                                        scenery.NoteTouched(core.cam->WorldToScreen(place), tile.globalIndex, false);
                                    }};
 }
-const bool added = engine::AddScriptCommand("scenery", &ShowScenery);
+AT_LOAD(engine::AddScriptCommand("scenery", &ShowScenery));
 
 }  // namespace
 }  // namespace game

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-constexpr float kUsual = 0.5625f;
+constexpr float kUsualShape = 0.5625f;
 
 float Shape() {
     const engine::Vec2 screen = engine::TheScreen().Size();
@@ -24,7 +24,7 @@ public:
 private:
     void OnCreated() override {
         engine::Vec3 scale = Owner().LocalScale();
-        const float wider = Shape() / kUsual;
+        const float wider = Shape() / kUsualShape;
         if (scaleX) scale.x *= wider;
         if (scaleZ) scale.z /= wider;
         else if (zFlowX) scale.z = scale.x;
@@ -40,7 +40,7 @@ public:
 private:
     void OnCreated() override {
         constexpr float kDown = 100, kAlmostUsual = 0.99f;
-        const float ratio = kUsual / Shape();
+        const float ratio = kUsualShape / Shape();
         if (ratio < kAlmostUsual) Owner().SetLocalPosition(Owner().LocalPosition() - engine::Vec3(0, kDown / ratio, 0));
     }
 };
@@ -54,7 +54,8 @@ public:
 
 private:
     void OnEnabled() override {
-        const float usual = static_cast<float>(width) / kUsual, now = std::floor(static_cast<float>(width) / Shape());
+        const float usual = static_cast<float>(width) / kUsualShape,
+                    now = std::floor(static_cast<float>(width) / Shape());
         Owner().SetLocalPosition(origin + engine::Vec3(0, (usual - now) / 2, 0));
     }
 };
@@ -68,7 +69,7 @@ public:
 private:
     void OnCreated() override {
         if (!panel) panel = engine::RectBox::Of(Owner());
-        panel->SetHeight(panel->Height() * kUsual / Shape());
+        panel->SetHeight(panel->Height() * kUsualShape / Shape());
     }
 };
 

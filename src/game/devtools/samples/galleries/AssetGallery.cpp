@@ -22,8 +22,7 @@ void ReportHandles(std::span<const std::string> words) {
 // "do avatar ID" asks for one.
 void AskForAvatar(std::span<const std::string> words) { AddressableAssetsDatabase::GetAvatar(engine::Join(words, "")); }
 
-const bool added =
-    engine::AddScriptCommand("handles", &ReportHandles) && engine::AddScriptCommand("avatar", &AskForAvatar);
+AT_LOAD(engine::AddScriptCommand("handles", &ReportHandles) && engine::AddScriptCommand("avatar", &AskForAvatar));
 
 }  // namespace
 

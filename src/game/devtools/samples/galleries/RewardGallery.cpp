@@ -122,7 +122,7 @@ void OpenSample(const std::string& name) {
 void Command(std::span<const std::string> words) {
     for (const std::string& name : words) OpenSample(name);
 }
-const bool added = engine::AddScriptCommand("reward", &Command);
+AT_LOAD(engine::AddScriptCommand("reward", &Command));
 
 }  // namespace
 

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr int kStars = 3;
+constexpr int kStarsBeforeCrowns = 3;
 
 // The sea is the only scenery that this variant makes grow in its own order; null for the others.
 NormalActionPhaseThemes* Sea() {
@@ -58,9 +58,9 @@ void EarlierStars::ResetGame() {
 void EarlierStars::ShowRecordProgress(int stars) {
     if (const NormalActionPhaseThemes* sea = Sea()) Grow(*sea, stars);
     else MessageBus::Announce({MessageBusType::ActionPhaseBG, stars});
-    const bool isCrown = stars > kStars;
+    const bool isCrown = stars > kStarsBeforeCrowns;
     const engine::Ref<RecordView>& view = isCrown ? recordviewCrowns : recordviewStars;
-    view->ShowNumRecord(isCrown ? stars - kStars : stars, true);
+    view->ShowNumRecord(isCrown ? stars - kStarsBeforeCrowns : stars, true);
     Start(ShowShortly(view));
 }
 

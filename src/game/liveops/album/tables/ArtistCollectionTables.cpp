@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr int kMostFragments = 1'000'000'000;  // what a player can have of one artist
+constexpr int kMostOwned = 1'000'000'000;  // what a player can have of one artist
 
 std::pair<std::string, std::optional<std::string>> SplitAtFirst(std::string_view text, char mark) {
     const std::size_t at = text.find(mark);
@@ -80,7 +80,7 @@ std::string ArtistCollectionSetConfig::Title() const {
 
 void ArtistCollectionData::AddOwnArtistFragment(const std::string& artistId, int amount) {
     int& owned = OwnArtistDic[artistId];
-    owned = static_cast<int>(std::clamp<std::int64_t>(std::int64_t{owned} + amount, 0, kMostFragments));
+    owned = static_cast<int>(std::clamp<std::int64_t>(std::int64_t{owned} + amount, 0, kMostOwned));
 }
 
 int ArtistCollectionData::GetOwnArtistFragmentNumber(const std::string& artistId) const {

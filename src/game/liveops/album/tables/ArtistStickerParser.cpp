@@ -96,8 +96,7 @@ void ArtistStickerParser::SaveToJson() {
 std::string ArtistStickerParser::GetOutputPath() { return FileUtilities::GetWritablePath(kFile); }
 
 namespace {
-const bool added =
-    engine::AddScriptCommand("stickers", [](std::span<const std::string>) { ArtistStickerParser::Scan(); });
+AT_LOAD(engine::AddScriptCommand("stickers", [](std::span<const std::string>) { ArtistStickerParser::Scan(); }));
 }  // namespace
 
 }  // namespace game

@@ -10,8 +10,6 @@
 
 namespace game {
 
-constexpr double CLICK_COOLDOWN = 0.5;
-
 void LavaQuestPopupEvent::OnCreated() {
     SVView::OnCreated();
     _closeButton->clicked += {this, &LavaQuestPopupEvent::OnCloseClicked};

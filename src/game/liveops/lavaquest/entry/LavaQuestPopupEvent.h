@@ -32,6 +32,7 @@ private:
     void OnPlayClicked();
     bool Answer(const std::string& action);  // false: a second tap
 
+    static constexpr double CLICK_COOLDOWN = 0.5;
     LavaQuestService* _lavaQuestService = nullptr;
     double _lastClickTime = -1;
 };

@@ -2,10 +2,10 @@
 
 namespace game::safemode {
 namespace {
-engine::PerRun<engine::Ref<SafeModePoolSystem>> instance;
+engine::PerRun<engine::Ref<SafeModePoolSystem>> pools;
 }
 
-SafeModePoolSystem* SafeModePoolSystem::Instance() { return instance->Get(); }
-void SafeModePoolSystem::OnCreated() { *instance = this; }
+SafeModePoolSystem* SafeModePoolSystem::Instance() { return pools->Get(); }
+void SafeModePoolSystem::OnCreated() { *pools = this; }
 
 }  // namespace game::safemode

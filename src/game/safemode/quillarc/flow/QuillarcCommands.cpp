@@ -51,8 +51,7 @@ void PlayAlong(std::span<const std::string>) {
     Steer();
 }
 
-const bool added =
-    safemode::SmallGames::AddPlay("quillarc", &PlaySong) && engine::AddScriptCommand("quillarc", &PlayAlong);
+AT_LOAD(safemode::SmallGames::AddPlay("quillarc", &PlaySong) && engine::AddScriptCommand("quillarc", &PlayAlong));
 
 }  // namespace
 }  // namespace game::quillarc

@@ -34,7 +34,7 @@ void ForgetCovers() {
         cover->Destroy();
     }
 }
-const bool added = safemode::SmallGames::WhenLeft("quillarc", &ForgetCovers);
+AT_LOAD(safemode::SmallGames::WhenLeft("quillarc", &ForgetCovers));
 
 // Null for what is no picture.
 engine::Task<engine::Ref<engine::Texture>> Decode(engine::WebRequestRef answer) {

@@ -128,7 +128,7 @@ void Drum(std::span<const std::string> words) {
         DrumBars({}, engine::TheClock().time + engine::NumberIn<double>(words[1]));
     else DrumBars({words.begin(), words.end()}, 0);
 }
-const bool added = engine::AddScriptCommand("drum", &Drum);
+AT_LOAD(engine::AddScriptCommand("drum", &Drum));
 
 }  // namespace
 }  // namespace game::tabbyfray

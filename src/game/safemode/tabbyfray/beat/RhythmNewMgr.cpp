@@ -14,9 +14,9 @@
 namespace game::tabbyfray {
 
 static constexpr int kKeyK = 4;  // first bit of the drum K in _pressedKey
-static const std::map<int, E_RhythmToAttack> kCommands{{0b0111, E_RhythmToAttack::CloseCombatAtk},
-                                                       {0b0111 << kKeyK, E_RhythmToAttack::RemoteAtk},
-                                                       {0b0101, E_RhythmToAttack::Defense}};
+static const std::map<int, E_RhythmToAttack> kAttacks{{0b0111, E_RhythmToAttack::CloseCombatAtk},
+                                                      {0b0111 << kKeyK, E_RhythmToAttack::RemoteAtk},
+                                                      {0b0101, E_RhythmToAttack::Defense}};
 
 void RhythmNewMgr::OnCreated() {
     PlacedSingleton::OnCreated();
@@ -100,7 +100,7 @@ void RhythmNewMgr::CheckPlayerInput(int keyOffset) {
 void RhythmNewMgr::EndNoteJourney() {
     isMoving = false;
     panel_->ShowMeme();
-    if (const auto command = kCommands.find(_pressedKey); command != kCommands.end()) {
+    if (const auto command = kAttacks.find(_pressedKey); command != kAttacks.end()) {
         EventCenter::Instance().EventTrigger<E_RhythmToAttack>(E_EventType::E_Rhythm_Trigger, command->second);
     }
     panel_->HideMeme({});

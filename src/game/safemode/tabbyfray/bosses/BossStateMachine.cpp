@@ -16,7 +16,7 @@ using enum E_EventType;
 static constexpr int kVolley = 3;
 static constexpr double kSpearDelay = 3.7, kPlateDelay = 3.9;
 
-static void Show(const engine::Ref<engine::Entity>& object, bool on) {
+static void Switch(const engine::Ref<engine::Entity>& object, bool on) {
     if (object) object->SetActive(on);
 }
 
@@ -68,12 +68,12 @@ void BossStateMachine::ChangeState(BossState state) {
     } else if (state == BossState::FireBreath) {
         engine::Log("进入飞碟状态");
         PlayPlate();
-        if (!enterKill) Show(warningLeft, true);
+        if (!enterKill) Switch(warningLeft, true);
         attack_ = engine::After(kPlateDelay, {this, &BossStateMachine::startFire}).SetLife(*this);
     } else if (state == BossState::ThrowSpear) {
         engine::Log("进入投矛状态");
         PlayThrow();
-        if (!enterKill) Show(warningUp, true);
+        if (!enterKill) Switch(warningUp, true);
         attack_ = engine::After(kSpearDelay, {this, &BossStateMachine::startThrow}).SetLife(*this);
     }
 }
@@ -84,15 +84,15 @@ void BossStateMachine::Play(const char* state) {
 // ---------------------------------------------------------------- what he throws
 void BossStateMachine::CallOff() {
     attack_.Kill();
-    Show(warningUp, false);
-    Show(warningLeft, false);
+    Switch(warningUp, false);
+    Switch(warningLeft, false);
 }
 bool BossStateMachine::IsWarning() const {
     const auto shows = [](const engine::Ref<engine::Entity>& sign) { return sign && sign->OwnActive(); };
     return shows(warningUp) || shows(warningLeft);
 }
 void BossStateMachine::startThrow() {
-    Show(warningUp, false);
+    Switch(warningUp, false);
     Start(ThrowSpears());
 }
 engine::Routine BossStateMachine::ThrowSpears() {
@@ -109,7 +109,7 @@ engine::Routine BossStateMachine::ThrowSpears() {
     }
 }
 void BossStateMachine::startFire() {
-    Show(warningLeft, false);
+    Switch(warningLeft, false);
     Start(ThrowPlates());
 }
 engine::Routine BossStateMachine::ThrowPlates() {
@@ -118,8 +118,8 @@ engine::Routine BossStateMachine::ThrowPlates() {
         co_await engine::Seconds(0.3);
     }
 }
-void BossStateMachine::stopFire() { Show(fireObj, false); }
-void BossStateMachine::stopIdle() { Show(idleObj, false); }
+void BossStateMachine::stopFire() { Switch(fireObj, false); }
+void BossStateMachine::stopIdle() { Switch(idleObj, false); }
 
 void BossStateMachine::MoveToTarget(const engine::Ref<engine::Entity>& target) {
     if (!target) return engine::LogWarning("目标位置未设置!");

@@ -24,7 +24,7 @@ bool IsInBundles(const std::string& address) {
     const auto locations = platform::TheAddressables().Locate(address);
     return std::ranges::any_of(locations, [](const auto& location) { return location.bundle != nullptr; });
 }
-void TellProgress(float progress) {
+void TellLoaded(float progress) {
     EventCenter::Instance().EventTrigger<float>(E_EventType::E_SceneLoadChange, progress);
 }
 
@@ -58,12 +58,12 @@ engine::Routine StartGame::Download(std::string address) {
     co_await engine::Until([isShown] { return *isShown; });
     const auto load = platform::TheAddressables().LoadAssetAsync<ChapterIntroSequence>(address);
     while (!load.IsDone()) {
-        TellProgress(std::min(load.PercentComplete(), 0.99f));
+        TellLoaded(std::min(load.PercentComplete(), 0.99f));
         co_await engine::NextFrame();
     }
     if (load.Succeeded()) engine::Log("the story is there");
     else engine::LogError("the story could not be downloaded: " + load.Error());
-    TellProgress(1);  // at 1 the loading panel hides itself
+    TellLoaded(1);  // at 1 the loading panel hides itself
     load.Release();
     co_await engine::Seconds(0.1);
 }

@@ -52,7 +52,7 @@ static void PlayLevel(const std::string& level) {
     RhythmMgr::Instance().NeedPanel();
     MapManager::Instance().UpdateCurLevel(parsed->first, parsed->second, true);
 }
-static const bool added = safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel) &&
-                          safemode::SmallGames::WhenLeft("tabbyfray", &DropWhatIsKept);
+AT_LOAD(safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel) &&
+        safemode::SmallGames::WhenLeft("tabbyfray", &DropWhatIsKept));
 
 }  // namespace game::tabbyfray

@@ -41,7 +41,7 @@ engine::Task<> StrikeAll(float late) {
     }
 }
 void Strike(std::span<const std::string> words) { StrikeAll(words.empty() ? 0 : engine::NumberIn<float>(words[0])); }
-const bool added = engine::AddScriptCommand("strike", &Strike);
+AT_LOAD(engine::AddScriptCommand("strike", &Strike));
 
 }  // namespace
 }  // namespace game::tabbyfray

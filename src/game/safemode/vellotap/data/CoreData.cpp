@@ -13,7 +13,7 @@ void EndServices() {
     data.SaveAllData(false);
     engine::Destroy(data.Owner().Root());
 }
-const bool added = safemode::SmallGames::WhenLeft("vellotap", &EndServices);
+AT_LOAD(safemode::SmallGames::WhenLeft("vellotap", &EndServices));
 
 }  // namespace
 

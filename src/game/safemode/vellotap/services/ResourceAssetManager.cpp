@@ -8,7 +8,7 @@
 
 namespace game::vellotap {
 namespace {
-engine::PerRun<std::map<std::string, std::shared_ptr<engine::Object>>> backupAssets;
+engine::PerRun<std::map<std::string, std::shared_ptr<engine::Object>>> keptAssets;
 }
 
 std::string ResourceAssetManager::GetKey(const std::string& assetPath, const std::string& assetName) {
@@ -19,9 +19,9 @@ std::string ResourceAssetManager::GetKey(const std::string& assetPath, const std
 engine::Object* ResourceAssetManager::Load(std::string_view type, const std::string& assetPath,
                                            const std::string& assetName, bool isBackup) {
     const std::string key = GetKey(assetPath, assetName);
-    if (const auto kept = backupAssets->find(key); kept != backupAssets->end()) return kept->second.get();
+    if (const auto kept = keptAssets->find(key); kept != keptAssets->end()) return kept->second.get();
     const auto asset = engine::TheResources().Find(key) ? engine::TheAssets().Keep(type, key) : nullptr;
-    if (asset && isBackup) (*backupAssets)[key] = asset;
+    if (asset && isBackup) (*keptAssets)[key] = asset;
     if (type == engine::NameOf<engine::Template>()) {
         const auto* source = dynamic_cast<engine::Template*>(asset.get());
         if (auto* base = source ? source->Root().Get<AssetBase>() : nullptr) {
@@ -34,10 +34,10 @@ engine::Object* ResourceAssetManager::Load(std::string_view type, const std::str
     return asset.get();
 }
 
-void ResourceAssetManager::ReleaseKey(const std::string& key) { backupAssets->erase(key); }
+void ResourceAssetManager::ReleaseKey(const std::string& key) { keptAssets->erase(key); }
 void ResourceAssetManager::ReleasePrefab(const std::string& name) {
-    std::erase_if(*backupAssets, [&](const auto& one) { return one.first.find("/" + name) != std::string::npos; });
+    std::erase_if(*keptAssets, [&](const auto& one) { return one.first.find("/" + name) != std::string::npos; });
 }
-void ResourceAssetManager::ReleaseAll() { backupAssets->clear(); }
+void ResourceAssetManager::ReleaseAll() { keptAssets->clear(); }
 
 }  // namespace game::vellotap

@@ -74,7 +74,7 @@ bool SceneLoader::IsOpen(SafeModeSceneName scene) {
 }
 
 engine::Task<bool> SafeModeSceneLoader::LoadSafeModeScene(std::string sceneAddress) {
-    co_await Singleton::AddressablesLoader().AsyncWaitForInitialization();
+    co_await game::Singleton::AddressablesLoader().AsyncWaitForInitialization();
     co_return co_await safemode::SafeModeSceneManager::LoadSafeModeScene(std::move(sceneAddress));
 }
 

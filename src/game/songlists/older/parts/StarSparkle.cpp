@@ -10,14 +10,14 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestPause = 1.5f;
+constexpr float kLongestDark = 1.5f;
 
 }  // namespace
 
 void StarSparkle::startEffect() {
     Owner().SetLocalAngles({0, 0, 0});
     Owner().SetLocalScale(Vec3{0});
-    const float pause = TheRandom().Float(0, kLongestPause);
+    const float pause = TheRandom().Float(0, kLongestDark);
     Sequence cycle;
     cycle.Insert(pause, TurnBy(Owner(), {0, 0, 180}, 2 * duration));
     cycle.Insert(pause, ScaleTo(Owner(), scaleTo, duration).SetLoops(2, LoopKind::Yoyo));
