@@ -256,6 +256,7 @@ TEST_F(Files, ADamagedNoteOfAFrameMakesWay) {
     const int user = setfsuid(65534);  // may not write here
     EXPECT_NO_THROW(TheDataFolder().Lock());
     setfsuid(static_cast<uid_t>(user));
+    fs::permissions(folder, fs::perms::owner_all);  // or only an administrator could remove it
 }
 
 TEST_F(Files, PreferencesRememberTheirKinds) {
