@@ -19,8 +19,8 @@ bool IsOn(const Entity* object, const Touch& touch) {
 }  // namespace
 
 void DrummingGuard::OnEnabled() {
-    drummedAt_ = TheInput().LastPress().when;
-    isQuiet_ = TheClock().unscaledTime - drummedAt_ >= kPause;
+    drummedAt_ = TheClock().unscaledTime;  // a tap that was meant for the play may still come
+    isQuiet_ = false;
 }
 
 void DrummingGuard::OnFrame() {

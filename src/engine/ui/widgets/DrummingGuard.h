@@ -5,8 +5,8 @@
 namespace engine {
 
 // For a question that opens where somebody was just playing: fingers that still drum there must not answer it unread.
-// All that can be tapped on its object and below takes no press until no finger has come down for half a second. That
-// pause may have begun before the question came.
+// All that can be tapped on its object and below takes no press until the question has stood for half a second in which
+// no finger came down.
 class DrummingGuard final : public Component, public IPressGate {
 public:
     Ref<Entity> answer;  // taps on it are no drumming, or who hammers on it would never get it
