@@ -12,13 +12,6 @@
 #include "engine/time/LongFrames.h"
 
 namespace engine {
-namespace {
-
-constexpr float kMuch = 0.4f;      // of the screen: drawing only that part costs more than it saves
-constexpr int kMovingFrames = 10;  // in which much changed: then all frames are drawn whole
-constexpr int kWholeFrames = 120;  // for so long
-
-}  // namespace
 
 static void MixIn(std::size_t& hash, const DrawList& list, const Mat4& toClip, const Rect& area,
                   const Color* background) {
@@ -91,64 +84,55 @@ void Drawing::DrawFrame() {
     if (!eachFrame || !TheGpu().Ready() || TheGpu().IsPainting()) return;
     TheGpu().Places().ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     TheGpu().BringAndDrop();
-    wholeFrames_ = std::max(0, wholeFrames_ - 1);
-    if (keepsPicture && TheGpu().IsSoftware() && renderScale == 1 && wholeFrames_ == 0) return DrawChanges();
+    changes_.CountFrame();
+    if (keepsPicture && TheGpu().IsSoftware() && renderScale == 1 && !changes_.IsResting()) return DrawChanges();
     const Texture* screen = SmallerScreen();
     // After a frame that did not change, the next is hashed before it is drawn, and skipped if it is the same. While
     // things move that would only be work done twice.
     hasDrawn_ = !isStill_ || DrawAll(screen, true) != shown_;
     if (!hasDrawn_) return;
     const std::size_t drawn = DrawAll(screen);
-    if (screen) Enlarge(*screen);
+    if (screen) CopyToWindow(*screen);
     isStill_ = std::exchange(shown_, drawn) == drawn;
 }
 
 // Software fills each pixel at a price: only what changed is drawn, into a picture that stays, and that is shown.
 void Drawing::DrawChanges() {
     const Vec2 size(TheScreen().shown.width, TheScreen().shown.height);
-    if (smaller_ && smaller_->Size() != size) smaller_->Destroy();
-    const bool isNew = !smaller_;
-    if (isNew) smaller_ = Texture::MakeTarget(static_cast<int>(size.x), static_cast<int>(size.y), "kept screen");
-    const Texture* screen = smaller_.Get();
+    if (offscreen_ && offscreen_->Size() != size) offscreen_->Destroy();
+    const bool isNew = !offscreen_;
+    if (isNew) offscreen_ = Texture::MakeTarget(static_cast<int>(size.x), static_cast<int>(size.y), "kept screen");
+    const Texture* screen = offscreen_.Get();
 
-    std::swap(record_, recordBefore_);
-    record_.Clear();
+    changes_.Begin();
     const std::size_t drawn = DrawAll(screen, true);
+    changes_.End();
     hasDrawn_ = isNew || drawn != shown_;
     if (!hasDrawn_) return;
-    const std::size_t places = TheGpu().Places().Changes();
-    const bool isWhole = isNew || shown_ == 0 || places != placesBefore_;  // whose pictures may lie elsewhere now
-    const auto changed = isWhole ? std::nullopt : record_.ChangedSince(recordBefore_, screen);
-    const bool isMuch = !changed || changed->width * changed->height > kMuch * size.x * size.y;
-    movingFrames_ = isMuch ? movingFrames_ + 1 : 0;
-    if (movingFrames_ > kMovingFrames) {
-        wholeFrames_ = kWholeFrames;
-        movingFrames_ = kMovingFrames - 2;
-    }
+    const auto changed = changes_.Find(*screen, !isNew && shown_ != 0);
     TheGpu().Limit(changed);
     DrawAll(screen);
     const Rect shown = TheScreen().shown;
     TheGpu().Limit(changed && windowKeeps ? std::optional(Rect{shown.x + changed->x, shown.y + changed->y,
                                                                changed->width, changed->height})
                                           : std::nullopt);
-    Enlarge(*screen);
+    CopyToWindow(*screen);
     TheGpu().Limit({});
-    if (wholeFrames_ > 0) smaller_->Destroy();  // nobody keeps it up to date until then
+    if (changes_.IsResting()) offscreen_->Destroy();  // nobody keeps it up to date until then
     shown_ = drawn;
-    placesBefore_ = places;
     isStill_ = false;
 }
 
 Texture* Drawing::SmallerScreen() {
     const Vec2 size = glm::ceil(TheScreen().Size() * renderScale);
-    if (smaller_ && smaller_->Size() != size) smaller_->Destroy();
-    if (!smaller_ && renderScale < 1) {
-        smaller_ = Texture::MakeTarget(static_cast<int>(size.x), static_cast<int>(size.y), "smaller screen");
+    if (offscreen_ && offscreen_->Size() != size) offscreen_->Destroy();
+    if (!offscreen_ && renderScale < 1) {
+        offscreen_ = Texture::MakeTarget(static_cast<int>(size.x), static_cast<int>(size.y), "smaller screen");
     }
-    return smaller_.Get();
+    return offscreen_.Get();
 }
 
-void Drawing::Enlarge(const Texture& screen) {
+void Drawing::CopyToWindow(const Texture& screen) {
     const Vertex corners[] = {
         {{-1, -1, 0}, {0, 0}, {}}, {{1, -1, 0}, {1, 0}, {}}, {{1, 1, 0}, {1, 1}, {}}, {{-1, 1, 0}, {0, 1}, {}}};
     list_.Clear();
@@ -166,8 +150,7 @@ void Drawing::Submit(const Texture* target, const Mat4& toClip, const Rect& area
     Gpu& gpu = TheGpu();
     MixIn(hash_, list_, toClip, area, background);
     if (isDry_) {
-        if (wholeFrames_ == 0)
-            record_.Add({target, toClip, area, background ? std::optional(*background) : std::nullopt}, list_);
+        changes_.Add({target, toClip, area, background ? std::optional(*background) : std::nullopt}, list_);
         return;
     }
     gpu.Aim(target);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/events/Event.h"
 #include "engine/base/types/Ref.h"
-#include "engine/draw/FrameRecord.h"
+#include "engine/draw/FrameChanges.h"
 #include "engine/draw/Pixels.h"
 
 namespace engine {
@@ -47,7 +47,7 @@ private:
     void DrawFrame();
     void DrawChanges();
     Texture* SmallerScreen();  // null at full scale
-    void Enlarge(const Texture& screen);
+    void CopyToWindow(const Texture& screen);
     std::size_t DrawAll(const Texture* screen, bool isDry = false);  // answers a hash of the picture
     void Submit(const Texture* target, const Mat4& toClip, const Rect& area, const Color* background);
     void Draw(const Camera& camera, const Camera& base, const Texture* screen);
@@ -63,10 +63,8 @@ private:
     std::vector<std::uint32_t> hierarchy_;  // by slot: the place of an object among all
     std::uint32_t hierarchyKnown_ = 0;
     DrawList list_;
-    Ref<Texture> smaller_;  // frames are drawn into this, when not straight into the window
-    FrameRecord record_, recordBefore_;
-    std::size_t placesBefore_ = 0;
-    int movingFrames_ = 0, wholeFrames_ = 0;
+    Ref<Texture> offscreen_;  // where frames are drawn that are smaller than the window, or of which only a part is new
+    FrameChanges changes_;
     std::size_t hash_ = 0, shown_ = 0;
     bool isDry_ = false, isStill_ = false, hasDrawn_ = false;
 };
