@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A song played from its start to its end at its own speed.
+// A song played from its start to its end at its own speed. Unused in the game.
 class PlainSong : public ISongData {
 public:
     explicit PlainSong(float noteTimeUnit) : noteTimeUnit_(noteTimeUnit) {}

@@ -19,6 +19,7 @@ struct EmotionComponent {
 };
 
 // Lets the player's character laugh, cheer, cry or rage in a ranked play. Its owner calls both ticks every frame.
+// Unused in the game.
 class EmotionSystem {
 public:
     static constexpr float ShowTime = 2;

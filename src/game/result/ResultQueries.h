@@ -5,7 +5,7 @@ namespace game {
 
 struct ConfigSongDataItem;
 
-// What a result layout may ask about the play and the player, beyond what SettlePlay answers.
+// What a result layout may ask about the play and the player, beyond what SettlePlay answers. Unused in the game.
 struct ResultQueries {
     struct Best {
         bool isNewHigh = false;

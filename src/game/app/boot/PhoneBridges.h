@@ -48,7 +48,7 @@ private:
 };
 
 // The bridge to the phone's passcode check. The setting "passcode" stands in for the phone: "none", "entered" or
-// "cancelled".
+// "cancelled". Unused in the game.
 class PasscodeBridge : public MonoSingleton<PasscodeBridge> {
 public:
     static constexpr const char* SUCCESS = "success";

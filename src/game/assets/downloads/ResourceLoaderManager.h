@@ -12,7 +12,7 @@ namespace game {
 
 // Pictures by their address, for those that change under it: avatars and the like. They are kept in memory for the run,
 // and on the device only when asked. Requests for one address share one download, and every one is answered: with an
-// absent sprite when there is no picture.
+// absent sprite when there is no picture. Unused in the game.
 class ResourceLoaderManager : public SingletonOf<ResourceLoaderManager> {
 public:
     using SpriteRef = engine::Ref<engine::Sprite>;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Loads every set of mood sounds there is.
+// Loads every set of mood sounds there is. Unused in the game.
 class DynamicMoodchangeLoader : public ILoadingOperation {
 public:
     std::string Id() const override { return "DynamicMoodchangeLoader"; }

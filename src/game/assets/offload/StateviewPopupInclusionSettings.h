@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Which popups a build has.
+// Which popups a build has. Unused in the game.
 class StateviewPopupInclusionSettings : public engine::Asset {
 public:
     const std::map<PopupID, bool>& InclusionSettings() const { return _inclusionSettings; }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Posts a form and takes a JSON object for an answer.
+// Posts a form and takes a JSON object for an answer. Unused in the game.
 //
 //     SVRequest request(url, {"name", "Ada", "score", "120"});
 //     co_await engine::Until([&] { return !request.keepWaiting(); });

@@ -1,5 +1,5 @@
 #pragma once
-// Option data of some A/B tests, as remote configuration carries it.
+// Option data of some A/B tests, as remote configuration carries it. Unused in the game.
 #include "engine/base/types/Type.h"
 
 namespace game {

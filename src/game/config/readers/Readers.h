@@ -5,6 +5,7 @@
 
 namespace game {
 
+// Unused in the game.
 struct FileHelpersThread {
     // A table with what the sheet holds, also when that made no sense: then it is not `isLoaded`.
     template <class Table>
@@ -22,7 +23,7 @@ struct FileHelpersThread {
 };
 
 // Fills a described record from XML. Members are child elements or attributes of their name; the children of a list's
-// element are its items. What is no XML, or does not fit the record, throws.
+// element are its items. What is no XML, or does not fit the record, throws. Unused in the game.
 class XMLParser {
 public:
     template <class T>

@@ -13,6 +13,7 @@ struct ConfigUrl {
 
 // Asks a service which configuration text this build should use, and remembers the answer for later starts. It is an
 // alternative to remote configuration that the boot does not take. Settings: config_url.api, .key, .url and .meta.
+// Unused in the game.
 class ConfigUrlHelper : public SingletonOf<ConfigUrlHelper> {
 public:
     ConfigUrlHelper();

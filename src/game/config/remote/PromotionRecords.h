@@ -1,5 +1,6 @@
 #pragma once
 // What texts of promotions and advertisements hold; no member of the remote game configuration has these types.
+// Unused in the game.
 #include "engine/base/types/Type.h"
 
 namespace game {

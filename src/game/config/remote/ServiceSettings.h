@@ -1,5 +1,5 @@
 #pragma once
-// Parts of the remote game configuration about servers, signing in and tracking.
+// Parts of the remote game configuration about servers, signing in and tracking. Unused in the game.
 #include "game/config/remote/ByVersion.h"
 
 namespace game {

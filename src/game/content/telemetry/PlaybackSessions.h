@@ -39,7 +39,7 @@ private:
     float position_ = 0;
 };
 
-// Follows the latest session, and reports when it has been heard for 15, 30 and 50 seconds.
+// Follows the latest session, and reports when it has been heard for 15, 30 and 50 seconds. Unused in the game.
 class SessionManager : public engine::Component {
 public:
     std::vector<int> thresholds{15, 30, 50};

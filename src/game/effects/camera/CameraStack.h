@@ -13,7 +13,7 @@ namespace game {
 class URPCameraOverlay;
 
 // Keeps the stack of every base camera equal to the enabled overlay cameras, lowest priority first. Scenes are loaded
-// side by side, so the overlays of one have to be drawn over the cameras of another.
+// side by side, so the overlays of one have to be drawn over the cameras of another. Unused in the game.
 class URPCameraStackController : Listening {
 public:
     URPCameraStackController();
@@ -34,7 +34,7 @@ private:
     bool isDisposed_ = false;
 };
 
-// Makes the camera beside it an overlay of all base cameras for as long as it is enabled.
+// Makes the camera beside it an overlay of all base cameras for as long as it is enabled. Unused in the game.
 class URPCameraOverlay : public engine::Component, public Injected<URPCameraOverlay> {
 public:
     int _priority = 0;  // lower draws first
@@ -52,13 +52,13 @@ private:
     URPCameraStackController* _controller = nullptr;
 };
 
-// Marks a base camera in data.
+// Marks a base camera in data. Unused in the game.
 class CameraBase : public engine::Component {
 public:
     DESCRIBED(CameraBase)
 };
 
-// Gives a scope its camera stack controller.
+// Gives a scope its camera stack controller. Unused in the game.
 class URPCameraInstaller : public ScriptableObjectInstaller {
 public:
     void Install(ContainerBuilder& builder) override;

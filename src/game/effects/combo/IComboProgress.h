@@ -16,7 +16,7 @@ public:
     engine::Event<> OnProgressReset;
 };
 
-// The combo progress of a scope without combos: it never moves.
+// The combo progress of a scope without combos: it never moves. Unused in the game.
 class NullComboProgress : public IComboProgress, public IValueProvider {
 public:
     float CurrentProgress() const override { return 0; }

@@ -3,6 +3,7 @@
 
 namespace game {
 
+// Unused in the game.
 // clang-format off
 enum class EaseType : int {
     Unset = 0, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic,

@@ -88,6 +88,7 @@ DESCRIBED_ENUM(DetailFilter, None, Masking, Multiply, Additive, Replace, Multipl
 
 enum class BlendType : int { Custom, AlphaBlend, Multiply, Additive, SoftAdditive, MultiplyAdditive };
 
+// Unused in the game.
 struct BlendTypeConverter {
     using Factors = std::pair<engine::BlendFactor, engine::BlendFactor>;  // of the source, of the destination
     static Factors Convert(BlendType type, Factors custom);

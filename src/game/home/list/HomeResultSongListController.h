@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A source of a result's songs that has none to give: every operation fails. No scope registers it.
+// A source of a result's songs that has none to give: every operation fails. Unused in the game.
 class HomeResultSongListController : public IResultSongListController {
 public:
     SongList GetSongList() override { Fail(); }

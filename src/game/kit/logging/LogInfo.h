@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A captured line of the log.
+// A captured line of the log. Unused in the game.
 struct LogInfo {
     LogType logType = LogType::Log;
     std::string condition;  // the message

@@ -34,6 +34,7 @@ struct Texture2DExtensions {
 // The opaque colour of the same hue and saturation whose strongest channel is `value`.
 engine::Color WithValue(engine::Color color, float value);
 
+// Unused in the game.
 struct ColorUtilities {
     static engine::Color HexToColor(const std::string& hex);  // magenta, and an error, for what is none
 };

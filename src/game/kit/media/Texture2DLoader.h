@@ -12,7 +12,7 @@ class IFileUtility;
 class ITextureImportSetting;
 
 // Loads pictures by their URL and keeps them twice: as textures, which it owns, and as files, which never expire.
-// Loads of one URL that overlap get the same texture.
+// Loads of one URL that overlap get the same texture. Unused in the game.
 class Texture2DLoader {
 public:
     using Settings = engine::Ref<ITextureImportSetting>;

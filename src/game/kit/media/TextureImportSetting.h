@@ -40,7 +40,7 @@ private:
     bool WantsBlocks() const { return UseCompression && TextureFormat != game::TextureFormat::RGBA32; }
 };
 
-// Makes sprites of whole textures, named like them, at 100 pixels a unit.
+// Makes sprites of whole textures, named like them, at 100 pixels a unit. Unused in the game.
 struct SpriteFactory {
     // The border is left, bottom, right, top.
     static engine::Sprite& CreateSprite(engine::Texture& texture, engine::Vec2 pivot = engine::Vec2(0.5f),

@@ -12,6 +12,7 @@ namespace game {
 //     co_await AssetLoadBatch<View>().AddLoad<Ref<Sprite>>(LoadCover, &View::SetCover).ExecuteAsync(view,
 //     ShowProgress);
 template <class Target>
+// Unused in the game.
 class AssetLoadBatch {
 public:
     using Progress = std::function<void(float)>;

@@ -14,7 +14,7 @@ enum class DependencyStatus : int {
     UnavailableOther = 7,
 };
 
-// Asks whether the phone has what the analytics service needs, and remembers the answer.
+// Asks whether the phone has what the analytics service needs, and remembers the answer. Unused in the game.
 class FirebaseServiceManager : public MonoSingleton<FirebaseServiceManager> {
 public:
     DependencyStatus dependencyStatus = DependencyStatus::UnavailableOther;

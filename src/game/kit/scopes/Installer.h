@@ -20,7 +20,7 @@ public:
     virtual void OnDisposeCallBack(Container&) {}
 };
 
-// A plain object, a component, or an asset.
+// A plain object, a component, or an asset. Unused in the game.
 class SceneInstaller : public IRuvInstaller {};
 class MonoInstaller : public engine::Component, public IRuvInstaller {
 public:

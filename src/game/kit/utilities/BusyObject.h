@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A token that says who keeps something busy.
+// A token that says who keeps something busy. Unused in the game.
 struct BusyObject {
     std::string Name = "Unnamed";
     virtual ~BusyObject() = default;

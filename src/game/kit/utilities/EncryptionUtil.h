@@ -5,7 +5,7 @@
 namespace game {
 
 // Masks 32-bit and 64-bit numbers with a random key, so that a search of the memory does not find them.
-// It keeps no secrets: the key lies beside the value.
+// It keeps no secrets: the key lies beside the value. Unused in the game.
 struct EncryptionUtil {
     template <std::integral Number>
     struct Masked {

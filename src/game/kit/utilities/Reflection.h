@@ -5,7 +5,7 @@
 namespace game {
 
 // Members of a component by their name, or by a path through its records and lists: "milestones.Array.data[2].amount".
-// Only plain values can be read and written so.
+// Only plain values can be read and written so. Unused in the game.
 struct Reflection {
     static bool HasField(const engine::Component& component, std::string_view path);
     static bool HasMethod(const engine::Component& component, std::string_view name);

@@ -3,6 +3,7 @@
 
 namespace game {
 
+// Unused in the game.
 struct GameUtils {
     // Asterisks for the first three tenths of a text, at least three, and then the rest: enough to know it by.
     static std::string ToStringHide(std::string_view text) {

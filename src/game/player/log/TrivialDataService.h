@@ -10,6 +10,7 @@ struct TrivialDataModel {
     DESCRIBED(TrivialDataModel, (EventSampling, "_eventSampling"))
 };
 
+// Unused in the game.
 class TrivialDataService : public SingletonOf<TrivialDataService> {
 public:
     TrivialDataModel& Data();

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What the game needs of a MIDI file: its measure and its notes.
+// What the game needs of a MIDI file: its measure and its notes. Unused in the game.
 struct MidiData {
     struct NoteData {
         float timeAppear = 0;

@@ -1,5 +1,5 @@
 #pragma once
-// Numbers that are counted for each song.
+// Numbers that are counted for each song. Unused in the game.
 #include "engine/base/types/Type.h"
 
 namespace game {

@@ -28,6 +28,7 @@ struct ResultSongShardComponent {
 };
 
 // Turns enough shards into a song, and shows how far the player is. A layout calls SaveSong, then UpdateProgress.
+// Unused in the game.
 class ResultSongShardSystem {
 public:
     ResultSongShardSystem(ResultSongShardComponent component, int index);

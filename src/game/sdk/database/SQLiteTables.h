@@ -22,7 +22,7 @@ struct LocalNotificationEntity {
     bool eventLogged = false;
 };
 
-// LocalNotification: a row for each id and time to be shown.
+// LocalNotification: a row for each id and time to be shown. Unused in the game.
 struct SQLiteTableLocalNotification {
     static void InsertOrUpdateIfExist(LocalNotificationEntity entity);  // through the write queue
     static std::vector<LocalNotificationEntity> GetAllUnloggedNotification();

@@ -5,7 +5,7 @@
 namespace game {
 
 // Posts a funnel event, a bare name with the device's identifiers, to the setting `analytics.funnel_url`.
-// There is no retry and no queue.
+// There is no retry and no queue. Unused in the game.
 struct FunnelAnalytics {
     struct ResultData {
         int result_code = -102;  // -101: the answer cannot be read

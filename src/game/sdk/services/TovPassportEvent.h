@@ -4,7 +4,7 @@
 namespace game {
 
 // The account's events in their older form: a session and a time, without the gateway's envelope. Both forms share the
-// session, and tell of the first start only once between them.
+// session, and tell of the first start only once between them. Unused in the game.
 struct TovPassportEvent {
     static void LogFirstTimeOpen();
     static void LogAppOpen();

@@ -14,6 +14,7 @@ struct SignIn {
 };
 
 // Accounts of the second kind. Nothing on this platform begins such a sign-in, but one that is reported is accepted.
+// Unused in the game.
 class SignInWithAppleHelper : public SingletonOf<SignInWithAppleHelper> {
 public:
     static constexpr const char* ACCOUNT_TYPE = "apple";

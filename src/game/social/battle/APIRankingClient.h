@@ -1,5 +1,5 @@
 #pragma once
-// The client of the battle mode's ranking server, and what that answers. No screen asks it yet.
+// The client of the battle mode's ranking server, and what that answers. Unused in the game.
 #include "engine/base/json/Json.h"
 #include "engine/web/WebRequest.h"
 

@@ -15,7 +15,7 @@ struct UserProfileServices {
     static std::string ServerUrl(std::string_view path);
 };
 
-// Hides words in names. Its list is empty unless somebody fills it.
+// Hides words in names. Its list is empty unless somebody fills it. Unused in the game.
 struct BadWordFilterService {
     static std::vector<std::string>& badWords();
     static std::vector<std::string> GetBadWords(std::string_view input);  // the hidden words that `input` contains

@@ -33,7 +33,7 @@ public:
     DESCRIBED(QuickPlaySongSystemInstaller)
 };
 
-// Switches the result screen's bottom bar to its second state while quick play is on.
+// Switches the result screen's bottom bar to its second state while quick play is on. Unused in the game.
 class QuickPlayResultBottomBarVisualAdapter : public engine::Component {
 public:
     engine::Ref<VisualState> _bottomBarVisualState;

@@ -95,7 +95,7 @@ private:
     engine::Ref<engine::Template> _addressableAsset;
 };
 
-// Fetches themes as asset bundles, through the general loader.
+// Fetches themes as asset bundles, through the general loader. Unused in the game.
 class Resources2ThemeLoader final : public OrdinaryThemeLoader {
 public:
     using OrdinaryThemeLoader::OrdinaryThemeLoader;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Holds one look of the tiles, for those who offer it.
+// Holds one look of the tiles, for those who offer it. Unused in the game.
 class TileSetData : public engine::Component {
 public:
     engine::Ref<TileSet> tileSet;

@@ -39,7 +39,7 @@ private:
     void CalcLimitedPoints();
 };
 
-// An upright rectangle around the origin.
+// An upright rectangle around the origin. Unused in the game.
 struct RectMesh {
     float w = 10, h = 10;
     void Build(engine::Mesh& mesh) const;

@@ -8,7 +8,7 @@ class SpriteRenderer;
 
 namespace game {
 
-// Stands on the perfect line while a theme is locked; a tap unlocks it.
+// Stands on the perfect line while a theme is locked; a tap unlocks it. Unused in the game.
 class TileUnlockTheme : public engine::Component, public engine::IPointerClick {
 public:
     engine::Ref<engine::SpriteRenderer> sprite;

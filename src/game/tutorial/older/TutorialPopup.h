@@ -7,6 +7,7 @@ class RectBox;
 namespace game {
 
 // The data of the view TutorialPopup, which shows a copy of a control above the dimming, with a word about it.
+// Unused in the game.
 struct TutorialPopupData {
     engine::Ref<engine::RectBox> rect;
     std::string content;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Finds one font of the device for each script that the game's own fonts lack, a file a frame.
+// Finds one font of the device for each script that the game's own fonts lack, a file a frame. Unused in the game.
 class SystemFontGlobalLoader : public MonoSingleton<SystemFontGlobalLoader> {
 public:
     const std::vector<std::string>& LoadedSystemFonts() const { return _loadedSystemFonts; }  // their families

@@ -2,7 +2,7 @@
 #include "engine/ui/RectBox.h"
 
 // Placing boxes by their corners, and whether they are seen. Sizes are the box's own affair: Size, Width, Height, and
-// SetSize, SetWidth, SetHeight, which keep its pivot in place whatever its anchors are.
+// SetSize, SetWidth, SetHeight, which keep its pivot in place whatever its anchors are. Unused in the game.
 namespace game::RectTransformExtensions {
 
 void SetDefaultScale(engine::RectBox& box);

@@ -2,6 +2,7 @@
 #include "engine/base/OrderedMap.h"
 
 // What the query of an address says. The name under which its file is kept is FileNameInUrl, in the kit's FileUtils.h.
+// Unused in the game.
 namespace game::UriExtensions {
 
 // Values stay escaped, and names without one are left out. Throws for what is no full address, and for a name that

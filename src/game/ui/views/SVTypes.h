@@ -56,7 +56,7 @@ struct PopupRequest {
     int priority = 0;
 };
 
-// Popups to be shown one after the other: SV_Root::EnqueuePopupFlow.
+// Popups to be shown one after the other: SV_Root::EnqueuePopupFlow. Unused in the game.
 //
 //     PopupFlowBuilder().Add(PopupID::LevelUpPopup, level, 2).Add(PopupID::ShopPopup).Build()
 class PopupFlowBuilder {

@@ -9,7 +9,7 @@ struct UserCollectGrownModel {
     int totalGrown = 0, totalStar = 0;
 };
 
-// Ranks players: crowns first, then stars.
+// Ranks players: crowns first, then stars. Unused in the game.
 struct UserCollectComparer {
     static std::int64_t SumOf(const UserCollectGrownModel& user) {
         constexpr std::int64_t kStarsInACrown = 10'000;

@@ -31,6 +31,7 @@ struct CollectionBookConfig {
 };
 
 // Mark pages and stickers in a scene that an author lays out; ArtistStickerParser::Scan reads them.
+// Unused in the game.
 class CollectionBookConfigMono : public engine::Component {
 public:
     game::BookDirection BookDirection = game::BookDirection::Left;

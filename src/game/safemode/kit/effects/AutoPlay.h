@@ -7,7 +7,7 @@ class Particles;
 
 namespace game::safemode {
 
-// Particles that play while this is switched on.
+// Particles that play while this is switched on. Unused in the game.
 class AutoPlay final : public engine::Component {
 public:
     engine::Ref<engine::Particles> particle;

@@ -8,7 +8,7 @@ class Sprite;
 
 namespace game::safemode {
 
-// What a block of the lane-shooter looks like, and how much it bears.
+// What a block of the lane-shooter looks like, and how much it bears. Unused in the game.
 class BlockData final : public engine::Asset {
 public:
     TypeBlock typeBlock = TypeBlock::Red;

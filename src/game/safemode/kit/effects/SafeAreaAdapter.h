@@ -3,7 +3,7 @@
 
 namespace game::safemode {
 
-// Moves its box down on screens that are twice as high as wide, or more.
+// Moves its box down on screens that are twice as high as wide, or more. Unused in the game.
 class SafeAreaAdapter final : public engine::Component {
     DESCRIBED(SafeAreaAdapter)
 

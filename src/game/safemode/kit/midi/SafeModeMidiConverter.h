@@ -6,7 +6,7 @@
 namespace game::safemode {
 
 // A developer's tool: makes ".bytes" files of a project's charts, which are loaded as they are, and keeps songs' charts
-// there. Nothing throws; what went wrong is in the log.
+// there. Nothing throws; what went wrong is in the log. Unused in the game.
 class SafeModeMidiConverter final : public engine::Component {
 public:
     using Bytes = std::vector<std::uint8_t>;

@@ -3,7 +3,7 @@
 
 namespace game::safemode {
 
-// What a designer notes about a chart.
+// What a designer notes about a chart. Unused in the game.
 class SafeModeMidiJsonHeader final : public engine::Component {
 public:
     int isCrypto = 0;

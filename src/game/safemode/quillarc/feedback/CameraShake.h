@@ -24,7 +24,7 @@ public:
     VibrateType vibrateType = VibrateType::Medium;
 
     void Shake(float duration, float magnitude);
-    void SetVibrate(bool value) { enableVibrate = value; }
+    void SetVibrate(bool value) { enableVibrate = value; }  // unused in the game
     DESCRIBED(CameraShake, enableShake, enableVibrate, vibrateType, Shake, SetVibrate)
 
 private:

@@ -9,6 +9,7 @@ class AssetBundle;
 namespace game::tabbyfray {
 
 // Fetches a text, bytes, a picture or a bundle from an address of the web or a file. Nothing of a failure is logged.
+// Unused in the game.
 class UWQResMgr final : public SingletonAutoMono<UWQResMgr> {
 public:
     using Bytes = std::vector<std::uint8_t>;

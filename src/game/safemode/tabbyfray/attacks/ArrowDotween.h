@@ -4,7 +4,7 @@
 
 namespace game::tabbyfray {
 
-// Flies along a curve through a point above the middle of its way, looking ahead.
+// Flies along a curve through a point above the middle of its way, looking ahead. Unused in the game.
 class ArrowDotween final : public engine::Component {
 public:
     engine::Vec3 targetPosition{0};

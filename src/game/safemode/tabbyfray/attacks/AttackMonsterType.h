@@ -5,6 +5,7 @@
 namespace game::tabbyfray {
 
 // Takes a point from whoever of the chosen layers stays in it, with every step of time that nothing protects them.
+// Unused in the game.
 class AttackMonsterType final : public engine::Component {
 public:
     engine::LayerMask validMonsterLayer = 0;

@@ -4,6 +4,7 @@
 namespace game::tabbyfray {
 
 // Keeps how far off the beat a press may be. What changes it for the command loop is GameSystemManager.
+// Unused in the game.
 class AdjustRhythm final : public engine::Component {
 public:
     float origin_interval = 0.2f, current_interval = 0.2f;

@@ -18,6 +18,7 @@ struct TimerItem : IPoolObject {
 };
 
 // Timers in the game's time, which stands in a pause, or in real time. They advance in steps of a tenth of a second.
+// Unused in the game.
 class TimerMgr : public BaseManager<TimerMgr> {
 public:
     TimerMgr();

@@ -3,7 +3,7 @@
 
 namespace game::tabbyfray {
 
-// For those who make levels: the key J calls the rain at once.
+// For those who make levels: the key J calls the rain at once. Unused in the game.
 class TempPlayerControl final : public engine::Component {
 public:
     engine::Ref<engine::Entity> rainObj;

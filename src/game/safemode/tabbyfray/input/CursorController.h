@@ -5,7 +5,7 @@
 
 namespace game::tabbyfray {
 
-// The picture on its object follows the mouse, and is another one while its button is held.
+// The picture on its object follows the mouse, and is another one while its button is held. Unused in the game.
 class CursorController final : public PlacedSingleton<CursorController> {
 public:
     engine::Ref<engine::Sprite> normalCursor, clickCursor;

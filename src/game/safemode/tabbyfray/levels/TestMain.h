@@ -5,7 +5,7 @@ namespace game::tabbyfray {
 
 class ChapterIntroSequence;
 
-// Starts a scene in which something is tried out: a story, the walk in, and the command bar.
+// Starts a scene in which something is tried out: a story, the walk in, and the command bar. Unused in the game.
 class TestMain final : public engine::Component {
 public:
     engine::Ref<engine::Entity> moveTarget;

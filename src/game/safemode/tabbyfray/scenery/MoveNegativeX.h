@@ -3,7 +3,7 @@
 
 namespace game::tabbyfray {
 
-// Drifts to the left until it has left the level.
+// Drifts to the left until it has left the level. Unused in the game.
 class MoveNegativeX final : public engine::Component {
 public:
     float moveSpeed = 5;

@@ -15,7 +15,7 @@ struct MySave {
     DESCRIBED(MySave, datas)
 };
 
-// For those who write levels: notes when they tap left and right to the music.
+// For those who write levels: notes when they tap left and right to the music. Unused in the game.
 class MusicRecordHelper final : public engine::Component {
 public:
     const std::vector<tapData>& Taps() const { return _curLevelDatas; }

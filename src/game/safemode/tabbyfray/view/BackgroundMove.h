@@ -7,7 +7,7 @@ class SpriteRenderer;
 
 namespace game::tabbyfray {
 
-// A row of pictures that moves to the left; whatever has left the view joins its right end.
+// A row of pictures that moves to the left; whatever has left the view joins its right end. Unused in the game.
 class BackgroundMove final : public engine::Component {
 public:
     std::vector<engine::Ref<engine::SpriteRenderer>> backgroundPieces;  // in the order of the row

@@ -3,7 +3,7 @@
 
 namespace game::tabbyfray {
 
-// The end of the whole game: the hero stops, and only leaving is left.
+// The end of the whole game: the hero stops, and only leaving is left. Unused in the game.
 class GameEndTrigger final : public engine::Component {
 public:
     DESCRIBED(GameEndTrigger)

@@ -4,7 +4,7 @@
 
 namespace game::vellotap {
 
-// Downloads a chart when its scene starts, and writes what was read into the log.
+// Downloads a chart when its scene starts, and writes what was read into the log. Unused in the game.
 class MidiDownloadTest final : public engine::Component {
 public:
     std::string _midiUrl = "https://songs.noctavia.example/ode-to-joy.vellotap.mid";

@@ -5,6 +5,7 @@
 namespace game::vellotap {
 
 // Reads a built-in chart when its scene starts, as MIDI or as the JSON of a MidiParseResult, and logs what is in it.
+// Unused in the game.
 class MidiTestFromAsset final : public engine::Component {
 public:
     std::string _midiTextAsset;  // its path below the resources, with its ending

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Tables written as text between commas.
+// Tables written as text between commas. Unused in the game.
 struct CSVReader {
     using Grid = std::vector<std::vector<std::string>>;  // columns of rows; the last column and row are empty
 

@@ -6,7 +6,7 @@
 
 namespace game::vellotap {
 
-// Objects and vectors as JSON.
+// Objects and vectors as JSON. Unused in the game.
 struct DataUtils {
     static std::vector<const engine::Member*> GetFields(const engine::Type& type,
                                                         const std::vector<std::string>& ignore = {});

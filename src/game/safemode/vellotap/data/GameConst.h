@@ -2,7 +2,7 @@
 
 namespace game::vellotap {
 
-// Names of what analytics would be told.
+// Names of what analytics would be told. Unused in the game.
 struct GameConst {
     static constexpr const char* ADS_IMG_REQUEST = "fullads_img_request";
     static constexpr const char* ADS_IMG_REQUEST_FAILED = "fullads_img_request_failed";

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// The preferences, with flags as 1 and 0.
+// The preferences, with flags as 1 and 0. Unused in the game.
 struct PlayerPrefsManager {
     using Key = const std::string&;
     static void SetInt(Key key, int value) { engine::ThePreferences().SetInt(key, value); }

@@ -4,7 +4,7 @@
 
 namespace game::vellotap {
 
-// Effects that a single note brings along.
+// Effects that a single note brings along. Unused in the game.
 class SingleNoteParticle final : public engine::Component {
 public:
     engine::Ref<Particle> _heal, _misc, _hit;

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Runs the routines of plain objects.
+// Runs the routines of plain objects. Unused in the game.
 class CoroutineRunner final : public MonoSingleton<CoroutineRunner> {
 public:
     engine::Started RunCoroutine(engine::Routine routine) { return Start(std::move(routine)); }

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Keeps its object across scene loads, wherever it stood.
+// Keeps its object across scene loads, wherever it stood. Unused in the game.
 class DontDestroy final : public engine::Component {
 public:
     DESCRIBED(DontDestroy)

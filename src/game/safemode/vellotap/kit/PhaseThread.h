@@ -6,6 +6,7 @@
 namespace game::vellotap {
 
 // Takes work from any thread, to be done in one of the phases of the next frame. What is handed in meanwhile waits.
+// Unused in the game.
 class PhaseThread final : public Singleton<PhaseThread> {
 public:
     using Action = std::function<void()>;

@@ -4,7 +4,7 @@
 
 namespace game::vellotap {
 
-// Places, sizes and turns of objects, one coordinate at a time. Angles are degrees.
+// Places, sizes and turns of objects, one coordinate at a time. Angles are degrees. Unused in the game.
 struct TransformExtensions {
     using Object = engine::Entity;
     using Vec3 = engine::Vec3;

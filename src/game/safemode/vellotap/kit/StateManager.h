@@ -24,6 +24,7 @@ struct StateChangedEventArgs {
 };
 
 // Shows one of several objects at a time. A change that is asked for during another one comes after it.
+// Unused in the game.
 class StateManager : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Entity>> states;

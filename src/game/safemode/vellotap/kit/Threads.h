@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Hands work of other threads to the main one.
+// Hands work of other threads to the main one. Unused in the game.
 struct MainThread {
     static void Do(std::function<void()> action) {  // runs it in the next frame
         if (action) engine::TheMainQueue().Post(std::move(action));

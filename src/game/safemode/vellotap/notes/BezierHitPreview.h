@@ -5,7 +5,7 @@
 namespace game::vellotap {
 
 // Draws a winding way over the picture, and where a note is hit on it: for those who bend the ways. It stands on the
-// parent of winding notes.
+// parent of winding notes. Unused in the game.
 class BezierHitPreview final : public engine::Component {
 public:
     engine::Ref<BezierPathManager> bezierPathManager;

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Makes the camera on its object one that can be shaken.
+// Makes the camera on its object one that can be shaken. Unused in the game.
 class AddImpulseListenerToVCam final : public engine::Component {
 public:
     DESCRIBED(AddImpulseListenerToVCam)

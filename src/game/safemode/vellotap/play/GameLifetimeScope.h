@@ -5,6 +5,7 @@
 namespace game::vellotap {
 
 // A long life for scenes that try out the hearts by themselves. A play has one of its own, of three.
+// Unused in the game.
 class GameLifetimeScope final : public LifetimeScope {
 public:
     engine::Ref<PlayerHealthView> _playerHealthView;

@@ -2,7 +2,7 @@
 
 namespace game::vellotap {
 
-// Keys that are set aside for the values of this game.
+// Keys that are set aside for the values of this game. Unused in the game.
 struct RemoteConfigKeys {
     static constexpr const char* UrlSongList = "UrlSongList";
     static constexpr const char* Open_app_ad = "open_app_ad";

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// The song sheet that is published, in place of the built-in one.
+// The song sheet that is published, in place of the built-in one. Unused in the game.
 class CsvTsvLoader final : public ILoadingOperation {
 public:
     std::string Id() const override { return "CsvTsvLoader"; }
@@ -18,7 +18,7 @@ private:
     bool _isReady = false;
 };
 
-// The values of RemoteData. A scene must hold the RemoteConfig.
+// The values of RemoteData. A scene must hold the RemoteConfig. Unused in the game.
 class RemoteConfigLoader final : public ILoadingOperation {
 public:
     std::string Id() const override { return "game::vellotap::RemoteConfigLoader"; }

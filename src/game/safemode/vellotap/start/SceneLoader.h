@@ -30,7 +30,7 @@ public:
     static void UnsubscribeEvents() {}
 };
 
-// A scene by its address in the catalogue. Never throws.
+// A scene by its address in the catalogue. Never throws. Unused in the game.
 struct SafeModeSceneLoader {
     static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress);
 };

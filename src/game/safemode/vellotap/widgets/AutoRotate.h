@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Turns its object with the clock, so many degrees a second.
+// Turns its object with the clock, so many degrees a second. Unused in the game.
 class AutoRotate final : public engine::Component {
 public:
     float rotateSpeed = 100;

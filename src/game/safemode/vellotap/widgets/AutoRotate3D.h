@@ -6,7 +6,7 @@ namespace game::vellotap {
 enum class AutoRotateAxis : std::uint8_t { ROTATE_X, ROTATE_Y, ROTATE_Z };
 DESCRIBED_ENUM(AutoRotateAxis, ROTATE_X, ROTATE_Y, ROTATE_Z)
 
-// Turns its object about one of its axes, so many degrees a second.
+// Turns its object about one of its axes, so many degrees a second. Unused in the game.
 class AutoRotate3D final : public engine::Component {
 public:
     AutoRotateAxis rotateType = AutoRotateAxis::ROTATE_X;

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Gives the sprite on its object the same size in the world, whatever its picture's.
+// Gives the sprite on its object the same size in the world, whatever its picture's. Unused in the game.
 class NoteScaler final : public engine::Component {
 public:
     float targetSize = 1.1f;  // length of the longer side

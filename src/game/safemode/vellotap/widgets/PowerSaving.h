@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Halves the frame rate while nobody touches the screen.
+// Halves the frame rate while nobody touches the screen. Unused in the game.
 class PowerSaving final : public engine::Component {
 public:
     void SavePowerMode(bool save);

@@ -7,7 +7,7 @@ class Label;
 
 namespace game {
 
-// A debugging aid: logs how many characters its label holds.
+// A debugging aid: logs how many characters its label holds. Unused in the game.
 class UITextHelper : public engine::Component {
 public:
     engine::Ref<engine::Label> uiText;  // none: its own

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Keeps the object of the attribution service across scenes. Later copies go.
+// Keeps the object of the attribution service across scenes. Later copies go. Unused in the game.
 class AdjustManager final : public engine::Component {
 public:
     bool _enableTrackThirdPartySharing = true;

@@ -12,6 +12,7 @@ struct DeviceHelper {
 };
 
 // What this game would tell of its players. It sends nothing; only the counters are real, and kept at once.
+// Unused in the game.
 struct AnalyticHelper {
     using Parameters = engine::OrderedMap<std::string, std::string>;
     static constexpr const char* BUTTON_CLICK = "button_click";

@@ -7,7 +7,7 @@ namespace game::vellotap {
 enum class FirebaseStatus : std::uint8_t { INIT, READY, FAILED };
 enum class AuthType : std::uint8_t { None, Facebook, Google, Apple };
 
-// Starts the analytics service for this game, and knows how the player is signed in.
+// Starts the analytics service for this game, and knows how the player is signed in. Unused in the game.
 class FirebaseSDK final : public Singleton<FirebaseSDK> {
 public:
     static FirebaseStatus& firebaseStatus();

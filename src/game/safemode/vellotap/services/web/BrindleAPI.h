@@ -11,6 +11,7 @@ struct APIResult {
 };
 
 // Calls of a server whose answers are {"code": 0, "data": ...}. An answer that is no JSON fails the task.
+// Unused in the game.
 struct BrindleAPI {
     // Code -1: there was no answer; the message says why.
     static engine::Task<APIResult> Get(std::string url, std::string param);

@@ -4,6 +4,7 @@
 namespace game::vellotap {
 
 // Single downloads that tell when they are over. Whatever goes wrong, they answer false and nothing.
+// Unused in the game.
 struct DownloadHelper {
     using GotClip = engine::Delegate<void(bool, engine::Clip*)>;
     using GotTexture = engine::Delegate<void(bool, engine::Texture*)>;

@@ -3,7 +3,7 @@
 
 namespace game::vellotap {
 
-// Reads a private spreadsheet as a service account, whose settings begin with "service_account.".
+// Reads a private spreadsheet as a service account, whose settings begin with "service_account.". Unused in the game.
 struct DownloadService {
     // The cells as text between commas, a row a line. Empty when there are none; a token that is refused fails the
     // task.
