@@ -20,7 +20,7 @@ int Random::Int(int from, int to) {
     const std::int64_t width = std::int64_t{to} - from;
     if (width == 0) return from;
     const auto drawn = static_cast<std::int64_t>(Next() % static_cast<std::uint64_t>(std::abs(width)));
-    return static_cast<int>(width > 0 ? from + drawn : from - drawn);  // a range the other way round is drawn so
+    return static_cast<int>(width > 0 ? from + drawn : from - drawn);  // 5 to 2 gives 5, 4 or 3
 }
 std::size_t Random::Index(std::size_t size) { return size == 0 ? 0 : Next() % size; }
 

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Where characters as readers count them begin and end, in bytes: an emoji joined of several is one of them, and so is
-// a letter with its accents.
+// Finds the borders between characters in UTF-8 text, as byte offsets. A character is what readers take for one: a
+// letter with its accents, or an emoji that consists of several code points.
 std::size_t CharacterBefore(const std::string& text, std::size_t at);  // its beginning; 0 at the text's own
 std::size_t CharacterAfter(const std::string& text, std::size_t at);   // its end; the text's size at its own
 

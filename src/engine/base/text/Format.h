@@ -4,8 +4,11 @@
 
 namespace engine {
 
-// `form` is a letter with a number of digits, N0 F2 D3 X2 P1, or a picture: "0.#", "#,##0", "00", "0%", "#0.000s".
-// Without one, the shortest digits that tell the number from all others. Halves round away from zero.
+// `form` is a letter and a number of digits:
+//     N1  12,345.7    grouped        D3  007     at least so many digits    P1  12.3%
+//     F1  12345.7     not grouped    X2  0F      hexadecimal
+// or a pattern in which 0 is always a digit and # only where there is one: "0.#", "#,##0", "00", "0%", "#0.000s".
+// Without a form the number has as few digits as tell it from all others. Halves round away from zero.
 std::string FormatNumber(const Argument& number, std::string_view form = {});
 
 // Format("{0} of {1:N0}", 3, 1000), with {0,6} or {0,-6} for a width and {{ for a brace. Throws if one is missing.

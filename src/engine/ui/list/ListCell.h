@@ -6,7 +6,7 @@ namespace engine {
 
 class VirtualList;
 
-// Marks an object that a list shows. Classes of their own may derive from it; whatever lacks one gets a plain one.
+// What a VirtualList knows of one of its cells. A cell may bring a component derived from this; others get a plain one.
 class ListCell : public Component {
 public:
     std::string kind;                     // cells of one kind are used again for each other; empty: the template's name

@@ -10,7 +10,7 @@ namespace game {
 
 class VisualState;
 
-// A row of the file browser. A tap opens a folder; of a file it only tells.
+// A row of the file browser. A tap opens a folder; on a file it raises OnClicked.
 class FileItem : public engine::Component {
 public:
     engine::Ref<engine::Label> nameText;

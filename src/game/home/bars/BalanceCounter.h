@@ -12,7 +12,7 @@ namespace game {
 
 enum class ShopItemType : int;
 
-// Counts a label from one balance to another in a second, with a pulse and the sound of gems.
+// Counts a label from one balance to another in a second, with a pulse and the sound of diamonds.
 engine::Tween CountBalance(engine::Label& label, engine::Entity* pulsing, int from, int to, double delay);
 
 // A balance of the profile in the top bar. It counts to each new one; a tap opens the shop.

@@ -8,7 +8,7 @@ class Label;
 
 namespace game {
 
-// The profile's own coins, which are not those that songs are bought with.
+// The tokens in the top bar.
 class CoinTopbar : public BalanceCounter {
 public:
     engine::Ref<engine::Label> lbCoin;

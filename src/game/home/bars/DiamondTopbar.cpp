@@ -17,7 +17,7 @@ void DiamondTopbar::OnEnabled() {
     BalanceCounter::OnEnabled();
     messages_.Add(MessageBusType::DiamondChanged, {this, &DiamondTopbar::OnChanged});
     messages_.Add(MessageBusType::DiamondChangedDelayForMenuShow, {this, &DiamondTopbar::OnChanged});
-    // Tabs without the counter pay diamonds, too.
+    // While the counter was off, another tab may have paid some.
     if (CurrentValue != -1) ShowAmount(*lbDiamond, CurrentValue = GetView().balance);
 }
 

@@ -7,9 +7,9 @@ namespace game {
 enum class SingletonHome : std::uint8_t { ActiveScene, WholeRun };
 
 // A component of which the game wants one: whoever asks gets the one that a loaded scene holds, or a new one on an
-// object of its own.
+// object of its own. Derive from one of the names below.
 //
-//     class PlayerDataService : public SingletonMono<PlayerDataService> { ... DESCRIBED(PlayerDataService) };
+//     class PlayerDataService : public SingletonMonoDontDestroy<PlayerDataService> { ... DESCRIBED(PlayerDataService) };
 //     PlayerDataService::Instance().Save();
 template <class T, SingletonHome home, char mark>
 class SceneSingleton : public engine::Component {
@@ -36,10 +36,10 @@ private:
     }
 };
 
-// Lives as long as its scene; the next who asks gets a new one.
+// Ends with its scene; the next who asks gets a new one.
 template <class T>
 using SingletonMono = SceneSingleton<T, SingletonHome::ActiveScene, '@'>;
-// Made once, for the whole run.
+// Stays for the whole run, unless a scene holds it: then it ends with that.
 template <class T>
 using SingletonMonoDontDestroy = SceneSingleton<T, SingletonHome::WholeRun, '@'>;
 template <class T>

@@ -31,7 +31,7 @@ private:
     std::map<T, int> balances_, previous_;
 };
 
-// Changes the balances and announces every change. The coins of the profile are another balance altogether.
+// Changes the balances and announces every change. The profile's `coin` is none of them: players call it tokens.
 template <class T>
 class CurrencyService {
 public:

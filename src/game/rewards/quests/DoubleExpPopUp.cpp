@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Offers a video for double experience or, with the data true, for the day's diamonds and coins on top.
+// Offers a video for double experience or, with the data true, for the day's diamonds and tokens on top.
 class DoubleExpPopUp : public SSController {
 public:
     std::vector<engine::Ref<engine::Entity>> ctOff;  // seen only in the daily offer
@@ -21,7 +21,7 @@ public:
         isDailyReward_ = data.Or(false);
         if (!data) AnalyticsHelper::LogNormalAnalytic("1st_VideoAdspopup_ShowPopUp", "", "");
         const GameConfigFirebase& config = ConfigManager::Instance().GameConfigsFrb();
-        std::vector<int> offer = config.DailyAdOfferReward;  // diamonds, coins, minutes
+        std::vector<int> offer = config.DailyAdOfferReward;  // diamonds, tokens, minutes
         offer.resize(3);
         for (const auto& part : ctOff) part->SetActive(isDailyReward_);
         lbTitle->SetText(LocalizationData::Get(isDailyReward_ ? "536" : "527"));

@@ -12,7 +12,7 @@ struct SongSales {
 
     static SongList ForSale();  // premium songs that the player does not own
     static bool CostsDiamonds(const ConfigSongDataItem& song) { return song.priceRuby > 0; }
-    static int Price(const ConfigSongDataItem& song);  // in diamonds for a premium song, in coins for any other
+    static int Price(const ConfigSongDataItem& song);  // in diamonds for a premium song, in tokens for any other
     static bool CanAfford(const ConfigSongDataItem& song);
     // True when the player owns the song afterwards. Opens the shop for a player who cannot afford it.
     static bool Buy(const ConfigSongDataItem& song, Place place);
