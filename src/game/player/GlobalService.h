@@ -162,8 +162,8 @@ public:
     static void SetCountSongStart(int count);
     static int GetSongStartTotal(bool addOne);
     static int GetSongStartUnique(bool addOne);
-    static int GetSongStartUniqueNormal();
-    static int GetSongStartUniqueSpecial();
+    static int GetSongStartUniqueNormal();   // counts one more with each call
+    static int GetSongStartUniqueSpecial();  // likewise
     static int GetSongStartUniqueRecommend(bool addOne);
     int GetSongPlayedCount_ID(int idSong, bool isResultScreen);  // how often the song was played in this run
     float TimeInGame() const { return timeInGame_; }

@@ -241,7 +241,8 @@ struct PlayerDataModel {
     void MigrateToNewLevelSystem();
     std::vector<int> AddExpLevel(int, bool, bool) { return {}; }  // items give no experience
 
-    // --- a time without ads between songs
+    // --- a time without ads between songs; whoever asks after its end clears it, so no clock that is set back renews
+    // it
     void ActivateNoInterAds(double minutes);
     float GetTimeNoFs();  // seconds left
     bool IsNoInterAdsActive();

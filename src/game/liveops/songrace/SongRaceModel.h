@@ -54,6 +54,7 @@ public:
     virtual void RewardSongRace() = 0;  // pays the prize, once
     virtual void EndSongRace() = 0;     // the rest begins
 
+    // These store a nearer end when the kept one is too far away, as the clock was ahead when it was written.
     virtual engine::TimeSpan GetRemainingTime(engine::DateTime now) = 0;
     virtual engine::TimeSpan GetRemainingFreeReviveTime() = 0;
     virtual engine::TimeSpan GetRemainingCoolDownTime(engine::DateTime now) = 0;

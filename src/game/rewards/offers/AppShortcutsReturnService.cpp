@@ -89,21 +89,18 @@ void AppShortcutsReturnService::FetchAndHandle() {
     if (!currentShortcutID_.empty()) canCheckShowAdsAdNextCheck_ = true;
 }
 
-bool AppShortcutsReturnService::DecideLaunchType() const {
-    if (!Flag().IsEnabled()) return false;
+void AppShortcutsReturnService::DecideLaunchType() const {
     AppShortcutReturnData& data = Data();
+    if (!Flag().IsEnabled() || data.launchedType != LaunchedType::None || currentShortcutID_.empty()) return;
     const AppShortcutsReturnConfig& config = Flag().Config();
     const bool isMission = config.PopupType == "mission";
-    if (data.launchedType != LaunchedType::None || currentShortcutID_.empty() ||
-        (!isMission && config.PopupType != "reward"))
-        return true;
+    if (!isMission && config.PopupType != "reward") return;
     data.launchedType = isMission ? LaunchedType::Mission : LaunchedType::Reward;
     if (isMission) {
         data.currentSongCount = data.lastSongCountShowInPopup = 0;
         data.targetSongToReward = config.MissionSongCount;
     }
     Save();
-    return true;
 }
 
 void AppShortcutsReturnService::OnStartSong(const Message&) const {
@@ -133,26 +130,21 @@ SongPtr AppShortcutsReturnService::GetSuggestedSongToPlay() {
 }
 
 bool AppShortcutsReturnService::IsNeedShowAds() const {
-    return !currentShortcutID_.empty() && PlayerDataService::Instance().IsTutorialDone() && DecideLaunchType() &&
+    return Flag().IsEnabled() && !currentShortcutID_.empty() && PlayerDataService::Instance().IsTutorialDone() &&
            canCheckShowAdsAdNextCheck_ && (!Data().adsShowedFirstTime || Data().check2ndTime);
 }
 
-bool AppShortcutsReturnService::IsNeedShowGiftRewardPopup() const {
-    return DecideLaunchType() && !Data().completed && Data().launchedType == LaunchedType::Reward &&
-           NextSongWillUnlock();
+bool AppShortcutsReturnService::IsLaunched(LaunchedType type) {
+    return Flag().IsEnabled() && !Data().completed && Data().launchedType == type && NextSongWillUnlock();
 }
 
-bool AppShortcutsReturnService::IsOnMission() const {
-    return DecideLaunchType() && !Data().completed && Data().launchedType == LaunchedType::Mission &&
-           NextSongWillUnlock() && GetSuggestedSongToPlay();
-}
+bool AppShortcutsReturnService::IsNeedShowGiftRewardPopup() { return IsLaunched(LaunchedType::Reward); }
 
-bool AppShortcutsReturnService::IsNeedShowMissionPopup() const {
+bool AppShortcutsReturnService::IsOnMission() { return IsLaunched(LaunchedType::Mission) && GetSuggestedSongToPlay(); }
+bool AppShortcutsReturnService::IsNeedShowMissionPopup() {
     return IsOnMission() && Data().lastSongCountShowInPopup < Data().targetSongToReward;
 }
-bool AppShortcutsReturnService::IsNeedShowMissionRewardPopup() const {
-    return IsOnMission() && !IsNeedShowMissionPopup();
-}
+bool AppShortcutsReturnService::IsNeedShowMissionRewardPopup() { return IsOnMission() && !IsNeedShowMissionPopup(); }
 
 // ---------------------------------------------------------------- the steps
 
@@ -160,6 +152,7 @@ engine::Task<bool> AppShortcutsReturnService::RunSteps() {
     if (std::exchange(IsProcessing, true)) co_return true;
     bool goesOn = true;
     try {
+        DecideLaunchType();
         co_await ShowAd();
         if (IsNeedShowGiftRewardPopup()) {
             goesOn = co_await GiveSong(PopupID::AppShortcutsReturn_GiftRewardPopup,
@@ -189,7 +182,7 @@ engine::Task<> AppShortcutsReturnService::ShowAd() {
     co_await AdHelper::ShowFullAds({}, "app_shortcuts");
 }
 
-engine::Task<bool> AppShortcutsReturnService::ShowMission() const {
+engine::Task<bool> AppShortcutsReturnService::ShowMission() {
     AppShortcutReturnData& data = Data();
     const int shownBefore = std::exchange(data.lastSongCountShowInPopup, data.currentSongCount);
     Save();

@@ -19,9 +19,9 @@ public:
     static void ResetData();
 
     bool IsNeedShowAds() const;
-    bool IsNeedShowGiftRewardPopup() const;
-    bool IsNeedShowMissionPopup() const;
-    bool IsNeedShowMissionRewardPopup() const;
+    static bool IsNeedShowGiftRewardPopup();
+    static bool IsNeedShowMissionPopup();
+    static bool IsNeedShowMissionRewardPopup();
     static SongPtr NextSongWillUnlock();
     static SongPtr GetSuggestedSongToPlay();  // the open one that was played least
 
@@ -29,14 +29,15 @@ public:
 
 private:
     void FetchAndHandle();
-    bool DecideLaunchType() const;  // false while the feature is off
-    bool IsOnMission() const;
+    void DecideLaunchType() const;  // whether this return leads to a song or to a mission
+    static bool IsLaunched(LaunchedType type);
+    static bool IsOnMission();
     void OnStartSong(const Message&) const;
 
     // The steps answer false when they have started a song.
     engine::Task<bool> RunSteps();
     engine::Task<> ShowAd();
-    engine::Task<bool> ShowMission() const;
+    static engine::Task<bool> ShowMission();
     static engine::Task<bool> GiveSong(PopupID popup, int unlockMethod, std::string playType);
 
     std::string currentShortcutID_;
