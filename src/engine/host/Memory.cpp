@@ -6,10 +6,9 @@
 #include "engine/time/LongFrames.h"
 
 #if __has_feature(address_sanitizer)  // it has a heap of its own
-#include <malloc.h>
+#include <sanitizer/allocator_interface.h>
 engine::HeapUse engine::MeasureHeap() {
-    const struct mallinfo2 heap = ::mallinfo2();
-    return {heap.uordblks + heap.hblkhd, heap.arena + heap.hblkhd};
+    return {__sanitizer_get_current_allocated_bytes(), __sanitizer_get_heap_size()};
 }
 void engine::UseLargePages() {}
 static void EmptyThreadCache() {}

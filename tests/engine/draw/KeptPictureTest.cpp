@@ -5,6 +5,7 @@
 #include "DrawTest.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/Texture.h"
+#include "engine/host/Memory.h"
 
 namespace engine {
 namespace {
@@ -65,6 +66,18 @@ TEST_F(KeptPictureTest, BeginsAnewAfterAllOfItMoved) {
         ASSERT_EQ(shown.At(20, 50)[1] == 255, isLeft) << "frame " << frame;
         ASSERT_EQ(shown.At(80, 50)[1] == 255, !isLeft) << "frame " << frame;
     }
+}
+
+// As with a graphics card, where frames are drawn whole.
+TEST_F(KeptPictureTest, StillFramesTakeNoMemory) {
+    TheDrawing().keepsPicture = false;
+    for (int i = 0; i < 100; ++i) Show(Plain({1, 0, 0, 1}), {i % 9 - 4, 0, 0});
+    const auto frames = [](int count) {
+        for (int i = 0; i < count; ++i) TheFrameLoop().Run(1 / 60.0);
+        return MeasureHeap().used;
+    };
+    const std::size_t before = frames(20);
+    EXPECT_LT(frames(200), before + 100'000);
 }
 
 TEST_F(KeptPictureTest, StaysAsItIsWhileItIsStillPainted) {

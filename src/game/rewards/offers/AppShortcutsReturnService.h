@@ -5,6 +5,8 @@
 
 namespace game {
 
+enum class LaunchedType : int;
+
 // The data of the message UnlockNewSong.
 struct UnlockNewSongEvent {
     SongPtr song;
