@@ -62,6 +62,8 @@ TEST_F(Jar, AFileWithoutWaitingRewardsHasPaidWhatWasReached) {
     Restart({50, 100, 200});
     EXPECT_EQ(model.GetCurrentMileStone().NoteCount, 200);
     EXPECT_EQ(model.GetCurrentProgressCount(), 30);
+    Restart({500});  // before anything else was collected
+    EXPECT_EQ(model.GetCurrentProgressCount(), 30);
 }
 
 TEST_F(Jar, AnotherLadderCountsOnlyWhatWasNotPaidFor) {
