@@ -130,6 +130,25 @@ TEST_F(Ladder, SecondsAfterNoonAreOfTheNewDay) {
     EXPECT_NEAR(model->CurrentProgress, 5, 1);
 }
 
+TEST_F(Ladder, SecondsAreNoSongs) {
+    Open("Time");
+    Frames(1000, 0.1);
+    EXPECT_EQ(model->CurrentProgress, 90);
+    Kill("Song");
+    EXPECT_EQ(model->CurrentProgress, 0);
+    EXPECT_EQ(model->MilestoneStates[1], MilestoneState::CanClaim) << "a lantern that is lit stays so";
+    BeginSong();
+    EXPECT_EQ(model->CurrentProgress, 1);
+    Kill("Time");
+    EXPECT_EQ(model->CurrentProgress, 90);
+    Kill("Song");
+    EXPECT_EQ(model->CurrentProgress, 1);
+    Pass(24);
+    Frames(70);
+    Kill("Time");
+    EXPECT_LT(model->CurrentProgress, 5) << "each day has its own";
+}
+
 TEST_F(Lanterns, ADayBeginsAtNoonUtc) {
     Turn(18, 11, 59, 59);
     EXPECT_EQ(MilestoneRewardModel::GetCurrentResetBoundary(), DateTime::Of(2026, 12, 17, 12));

@@ -25,12 +25,9 @@ struct MilestoneRewardSaveData {
     int CurrentProgress = 0;
     MilestoneStateMap MilestoneStates;
     std::optional<MilestoneRewardProgressType> ProgressType;  // what that progress counts
-    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates, ProgressType)
+    int OtherProgress = 0;                                    // what was counted of the other kind
+    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates, ProgressType, OtherProgress)
 };
-
-MilestoneRewardProgressType CountedNow() {
-    return Singleton::FeatureConfig().MilestoneRewardConfig.Config().ProgressType;
-}
 
 struct NetworkClock {
     TimeSpan _networkTimeOffset;  // of the run's own clock, which nobody can turn
@@ -72,15 +69,17 @@ bool MilestoneRewardModel::Load() {
     const std::string text = ThePreferences().Text(PREFS_DATA_KEY);
     MilestoneRewardSaveData data;
     if (text.empty() || !engine::ReadJson(data, text).empty()) return false;
-    // Seconds are no songs: with another kind the day begins anew, but for the lanterns that are lit.
-    CurrentProgress = data.ProgressType.value_or(CountedNow()) == CountedNow() ? std::max(data.CurrentProgress, 0) : 0;
+    CurrentProgress = std::max(data.CurrentProgress, 0);
+    _otherProgress = std::max(data.OtherProgress, 0);
+    // Seconds are no songs: each kind has a count of its own.
+    if (data.ProgressType.value_or(ProgressType) != ProgressType) std::swap(CurrentProgress, _otherProgress);
     MilestoneStates = std::move(data.MilestoneStates);
     return true;
 }
 
 void MilestoneRewardModel::Save() const {
-    ThePreferences().SetText(
-        PREFS_DATA_KEY, engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates, CountedNow()}));
+    ThePreferences().SetText(PREFS_DATA_KEY, engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates,
+                                                                                       ProgressType, _otherProgress}));
     ThePreferences().Save();
 }
 
@@ -89,7 +88,7 @@ bool MilestoneRewardModel::NeedsDailyReset() const {
 }
 
 void MilestoneRewardModel::Reset() {
-    CurrentProgress = 0;
+    CurrentProgress = _otherProgress = 0;
     for (auto& [id, state] : MilestoneStates) state = MilestoneState::Lock;
     SaveResetTimestamp();
     Save();
@@ -106,14 +105,14 @@ DateTime MilestoneRewardModel::GetNextResetTimeUtc() {
 }
 DateTime MilestoneRewardModel::GetCurrentResetBoundary() { return GetNextResetTimeUtc() - TimeSpan::FromDays(1); }
 
+// A lantern that is lit stays so until its day ends, also when the settings ask for more.
 std::vector<int> MilestoneRewardModel::UpdateMilestoneStates(const MilestoneLadder& milestones, int progress) {
     std::vector<int> unlocked;
     for (const auto& milestone : milestones) {
         MilestoneState& state = MilestoneStates[milestone.Milestone];
-        if (state == MilestoneState::Claimed || state == MilestoneState::CanClaim) continue;
-        const bool isReached = progress >= milestone.Required;
-        if (isReached) unlocked.push_back(milestone.Milestone);
-        state = isReached ? MilestoneState::CanClaim : MilestoneState::Lock;
+        if (state != MilestoneState::Lock || progress < milestone.Required) continue;
+        state = MilestoneState::CanClaim;
+        unlocked.push_back(milestone.Milestone);
     }
     return unlocked;
 }

@@ -35,7 +35,8 @@ public:
     MilestoneRewardModel() = default;
 
     MilestoneStateMap MilestoneStates;
-    int CurrentProgress = 0;  // songs, or seconds
+    MilestoneRewardProgressType ProgressType = MilestoneRewardProgressType::Song;  // what is counted; set before Load
+    int CurrentProgress = 0;                                                       // songs, or seconds
 
     void InitializeMilestones(const MilestoneLadder& milestones);  // unless there are any
     bool Load();
@@ -62,6 +63,9 @@ public:
     // calendar of the device. Until a server has answered it is that calendar.
     static engine::DateTime CurrentNetworkTime();
     static void SetNetworkTime(engine::DateTime now);
+
+private:
+    int _otherProgress = 0;  // of the kind that was counted earlier today, before the settings changed
 };
 
 }  // namespace game

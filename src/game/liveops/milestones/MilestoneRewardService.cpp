@@ -50,6 +50,7 @@ engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
     ladder_ = MilestoneRewardModel::LadderOf(config);
     if (ladder_.empty()) co_return;
     _config = config;
+    _model.ProgressType = config.ProgressType;
     co_await WaitForThreshold(config.LadderStartThreshold, token);
 
     _model.InitializeMilestones(ladder_);
