@@ -89,15 +89,27 @@ TEST_F(Levels, ANewLevelReachesTheRankingsWithoutANewRecord) {
     EXPECT_TRUE(LeaderboardServices::HasLeaderboardSubmissionFailed()) << "it is on its way, and nobody answers";
 }
 
-TEST_F(Levels, AnotherCurveNeverLowersTheLevelAndATinyOneEnds) {
+TEST_F(Levels, ExperienceCountsOnceOnWhateverCurve) {
+    const auto standOn = [this](int notesOfASong) {
+        PlayerLevelConfig config = PlayerLevelExpCalculator::GetDefaultConfig();
+        config.AverageNoteCount = notesOfASong;
+        scope->Resolve<PlayerLevelExpCalculator>().ApplyRemoteConfig(config);
+        Level().ValidateData();
+        return std::pair(Level().GetPlayerLevel(), Level().GetCurrentExp());
+    };
     Level().AddExp(9500);
-    PlayerLevelConfig config = PlayerLevelExpCalculator::GetDefaultConfig();
-    config.AverageNoteCount = 400;
-    scope->Resolve<PlayerLevelExpCalculator>().ApplyRemoteConfig(config);
-    Level().ValidateData();
-    EXPECT_EQ(std::pair(Level().GetPlayerLevel(), Level().GetCurrentExp()), std::pair(5, 100u));
+    EXPECT_EQ(standOn(200), std::pair(5, 100u));
+    EXPECT_EQ(standOn(400), std::pair(5, 100u)) << "a steeper one takes nothing back";
+    Level().AddExp(50);
+    EXPECT_EQ(standOn(400), std::pair(5, 150u));
+    EXPECT_EQ(standOn(0).first, 5) << "no level can be reached";
+    EXPECT_EQ(standOn(200), std::pair(5, 150u));
+    EXPECT_EQ(standOn(100), std::pair(6, 2450u)) << "a gentler one raises the level";
+    EXPECT_EQ(standOn(200), std::pair(6, 0u)) << "and what it left over pays no other";
+}
 
-    config = {};
+TEST_F(Levels, ATinyCurveEnds) {
+    PlayerLevelConfig config;
     config.BaseNoteExp = 1;
     scope->Resolve<PlayerLevelExpCalculator>().ApplyRemoteConfig(config);
     Level().AddExp(4'000'000'000);

@@ -112,33 +112,37 @@ std::uint32_t PlayerLevelService::GetAccumulatedExpForLevel(int level) const {
     return calculator_.GetAccumulatedExpRequiredForLevel(level);
 }
 
+// What was gathered counts on any curve: on a steeper one the total may lie below the level for weeks. What a gentler
+// one leaves over is not stored, or the next curve would pay levels with it again.
+std::uint32_t PlayerLevelService::GetCurrentExp() const {
+    const std::uint32_t spent = GetAccumulatedExpForLevel(GetPlayerLevel());
+    return std::max(std::max(GetAccumulatedExp(), spent) - spent, model_.GetCurrentExp());
+}
+
 void PlayerLevelService::ValidateData() {
-    model_.SaveOnceAfter([this] {
-        const std::uint32_t spent = GetAccumulatedExpForLevel(GetPlayerLevel());
-        const std::uint32_t rest = std::max(GetAccumulatedExp(), spent) - spent;
-        // After a steeper curve the total may lie below the level for weeks: what is gathered meanwhile stays.
-        model_.ModifyPlayerLevel(GetPlayerLevel(), std::max(rest, GetCurrentExp()));
-        ProcessCheckLevelUp();
-    });
+    model_.SaveOnceAfter([this] { ProcessCheckLevelUp(); });
 }
 
 void PlayerLevelService::AddExp(std::uint32_t exp) {
     model_.SaveOnceAfter([this, exp] {
         const std::uint32_t before = GetCurrentExp();
-        signalBus_.Fire(PlayerExpChangedSignal{model_.AddExp(exp), before, GetPlayerLevel(), GetPlayerLevel()});
+        model_.AddExp(exp);
+        signalBus_.Fire(PlayerExpChangedSignal{GetCurrentExp(), before, GetPlayerLevel(), GetPlayerLevel()});
         ProcessCheckLevelUp();
     });
 }
 
 void PlayerLevelService::ProcessCheckLevelUp() {
     const int before = GetPlayerLevel();
+    std::uint32_t exp = GetCurrentExp();
     while (GetPlayerLevel() < PlayerLevelModel::kHighestLevel) {
-        const std::uint32_t required = GetNextLevelExpRequirement(), exp = GetCurrentExp();
+        const std::uint32_t required = GetNextLevelExpRequirement();
         if (required == 0 || exp < required) break;
         const int level = GetPlayerLevel();
-        model_.ModifyPlayerLevel(level + 1, exp - required);
+        model_.ModifyPlayerLevel(level + 1, std::max(model_.GetCurrentExp(), required) - required);
         signalBus_.Fire(PlayerLevelChangedSignal{level + 1, level});
         signalBus_.Fire(PlayerExpChangedSignal{exp - required, exp, level, level + 1});
+        exp -= required;
     }
     if (GetPlayerLevel() > before) LeaderboardServices::StartLeaderboardSync();
 }

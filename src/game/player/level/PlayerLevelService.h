@@ -10,8 +10,8 @@ class SignalBus;
 
 struct PlayerLevelSaveData {
     int PlayerLevel = 0;
-    std::uint32_t CurrentExp = 0;      // experience gathered toward the next level
-    std::uint32_t AccumulatedExp = 0;  // all there ever was; the one that counts when the curve changes
+    std::uint32_t CurrentExp = 0;      // experience gathered since the level was reached
+    std::uint32_t AccumulatedExp = 0;  // all there ever was; on a gentler curve more of it is left for the next level
     std::vector<std::uint32_t> MilestoneRewardsClaimed;
     std::vector<std::uint32_t> MilestoneRewardsCached;  // reached, and waiting to be claimed
     DESCRIBED(PlayerLevelSaveData, PlayerLevel, CurrentExp, AccumulatedExp, MilestoneRewardsClaimed,
@@ -86,12 +86,12 @@ public:
     void Dispose() const { subscription_.Dispose(); }
 
     int GetPlayerLevel() const override { return model_.GetPlayerLevel(); }
-    std::uint32_t GetCurrentExp() const override { return model_.GetCurrentExp(); }
+    std::uint32_t GetCurrentExp() const override;  // toward the next level
     std::uint32_t GetAccumulatedExp() const override { return model_.GetAccumulatedExp(); }
     std::uint32_t GetAccumulatedExpForLevel(int level) const override;
     std::uint32_t GetNextLevelExpRequirement() const override { return GetLevelExpRequirement(GetPlayerLevel() + 1); }
     std::uint32_t GetLevelExpRequirement(int level) const override { return calculator_.GetExpRequiredForLevel(level); }
-    void ValidateData() override;  // fits the record to the curve; the level may rise, and never falls
+    void ValidateData() override;  // after another curve: the level may rise, and never falls
     void AddExp(std::uint32_t exp) override;
 
 private:
