@@ -227,23 +227,39 @@ TEST_F(LavaQuest, EachQuestGoesOnInTheSheet) {
     EXPECT_EQ(quest->GetCurrentSong(0)->Types_S(), SongTypes::LAVA_QUEST);
 }
 
+TEST_F(LavaQuest, OtherSettingsCountFromTheNextQuestOn) {
+    quest->OnScreenFirstEntered();
+    for (int i = 0; i < 3; ++i) {
+        Play(3);
+        quest->PayForMilestone();
+    }
+    Settle("'EventDurationHours': 1, 'TotalMilestones': 3, 'CooldownHours': 0");
+    Pass(2);
+    EXPECT_EQ(quest->GetTimeRemainingSec(), 22 * 3600);
+    EXPECT_EQ(quest->Config().TotalMilestones, 5);
+    for (int i = 0; i < 2; ++i) Play(3);
+    EXPECT_EQ(quest->PayForMilestone()->SongIds.size(), 2u);
+    quest->EndEvent(true);
+    EXPECT_EQ(quest->TotalMilestones(), 3);
+}
+
 TEST_F(LavaQuest, SettingsWithoutSenseAreBounded) {
     Settle("'TotalMilestones': 50, 'InitialMilestone': 99, 'CooldownHours': 1e30");
-    EXPECT_EQ(LavaQuestService::TotalMilestones(), 5);
-    EXPECT_EQ(LavaQuestService::InitialMilestone(), 4);
-    EXPECT_EQ(LavaQuestService::Config().MilestoneRewards.size(), 1u);  // the last drum has the grand prize alone
+    EXPECT_EQ(quest->TotalMilestones(), 5);
+    EXPECT_EQ(quest->InitialMilestone(), 4);
+    EXPECT_EQ(quest->Config().MilestoneRewards.size(), 1u);  // the last drum has the grand prize alone
     quest->OnScreenFirstEntered();
     quest->EndEvent(false);
     EXPECT_TRUE(quest->IsCooldownActive());
     Do("feature", {"CurrencyConfig", "{'enabled': false}"});
-    EXPECT_EQ(LavaQuestService::Config().GrandReward.Rewards.size(), 1u);
+    EXPECT_EQ(quest->Config().GrandReward.Rewards.size(), 1u);
 }
 
 TEST_F(LavaQuest, ThePrizePromisesNoMoreSongsThanAreLocked) {
     for (const int left : {1, 0}) {
         Do("own", {std::to_string(left)});
         int promised = 0;
-        for (const LavaQuestRewardData& reward : LavaQuestService::Config().GrandReward.Rewards)
+        for (const LavaQuestRewardData& reward : quest->Config().GrandReward.Rewards)
             promised += reward.RewardType == LavaQuestRewardType::Song ? reward.Amount : 0;
         EXPECT_EQ(promised, left);
     }

@@ -41,7 +41,6 @@ const Feature<LavaQuestConfig>& Flag() { return Singleton::FeatureConfig().LavaQ
 TimeSpan Sensible(float hours) {
     return TimeSpan::FromHours(std::clamp(std::isfinite(hours) ? hours : 0, 0.0f, 24000.0f));
 }
-TimeSpan Duration() { return Sensible(Flag().Config().EventDurationHours); }
 TimeSpan Rest() { return Sensible(Flag().Config().CooldownHours); }
 
 bool IsSet(DateTime date) { return date.ticks != 0; }
@@ -90,17 +89,17 @@ void LavaQuestService::Dispose() {
 void LavaQuestService::Save() const { GenericSaveLoad::SaveObjectToFile(_model, DATA_KEY); }
 
 // ---------------------------------------------------------------- settings
-int LavaQuestService::TotalMilestones() {
-    const int wanted = Flag().Config().TotalMilestones;
+int LavaQuestService::TotalMilestones() const {
+    const int wanted = _model.TotalMilestones > 0 ? _model.TotalMilestones : Flag().Config().TotalMilestones;
     return wanted < 1 ? 5 : std::min(wanted, kMostMilestones);
 }
-int LavaQuestService::InitialMilestone() {
+int LavaQuestService::InitialMilestone() const {
     return std::clamp(Flag().Config().InitialMilestone, 0, TotalMilestones() - 1);
 }
 
 // Nobody is promised coins while the game has no currency, nor more songs than are locked. The last drum has the grand
 // prize and no other.
-LavaQuestConfig LavaQuestService::Config() {
+LavaQuestConfig LavaQuestService::Config() const {
     LavaQuestConfig config = Flag().Config();
     config.TotalMilestones = TotalMilestones();
     config.InitialMilestone = InitialMilestone();
@@ -145,13 +144,16 @@ int LavaQuestService::GetTimeRemainingSec() const {
     return static_cast<int>(std::max((_model.EndTime - DateTime::UtcNow()).TotalSeconds(), 0.0));
 }
 
-// Follows the calendar, also one that was set right again.
+// Follows the calendar, also one that was set right again. A quest lasts as long as it was to when it began.
 EventPhase LavaQuestService::Renew() {
     const bool hasEnded = _model.State == LavaQuestState::Cooldown || _model.EndTime == _model.LastEndTime;
+    const TimeSpan length = _model.EndTime - _model.JoinTime;
     DateTime end = hasEnded ? DateTime() : _model.EndTime, restEnd = hasEnded ? CooldownEnd() : DateTime();
-    const EventPhase phase =
-        EventSession(end, restEnd, {.runs = Duration(), .rests = Rest()}).Renew(DateTime::UtcNow());
-    if (phase == EventPhase::Running) _model.EndTime = end;
+    const EventPhase phase = EventSession(end, restEnd, {.runs = length, .rests = Rest()}).Renew(DateTime::UtcNow());
+    if (phase == EventPhase::Running) {
+        _model.EndTime = end;
+        _model.JoinTime = end - length;
+    }
     if (phase == EventPhase::Resting && hasEnded) _model.LastEndTime = restEnd - Rest();
     return phase;
 }
@@ -181,7 +183,9 @@ void LavaQuestService::OnScreenFirstEntered() {
     if (_model.HasEnteredScreenThisSession) return;
     _model.HasEnteredScreenThisSession = true;
     _model.JoinTime = DateTime::UtcNow();
-    _model.EndTime = _model.JoinTime + Duration();
+    _model.EndTime = _model.JoinTime + Sensible(Flag().Config().EventDurationHours);
+    _model.TotalMilestones = TotalMilestones();
+    _model.CurrentMilestone = _model.BeforeMilestone = std::min(_model.CurrentMilestone, _model.TotalMilestones - 1);
     _model.State = LavaQuestState::InProgress;
     Save();
 }
@@ -194,6 +198,7 @@ void LavaQuestService::StartEvent() {
 
 void LavaQuestService::ResetEventInternal() {
     _model.EndTime = _model.JoinTime = {};
+    _model.TotalMilestones = 0;
     _model.IsCheckingMilestone = _model.IsCheckingMilestoneBanner = true;
     _model.CurrentMilestone = _model.BeforeMilestone = InitialMilestone();
     _model.HasCreatedUserData = _model.IsComplete = _model.HasEnteredScreenThisSession = _model.IsFail = false;

@@ -40,9 +40,9 @@ public:
     const LavaQuestModel& CurrentModel() const { return _model; }
     const LavaQuestAnalytic& Analytic() const { return _analytic; }
     bool IsInitialized() const { return _isInitialized; }
-    static LavaQuestConfig Config();  // as it can be played: what makes no sense is left out
-    static int TotalMilestones();
-    static int InitialMilestone();
+    LavaQuestConfig Config() const;  // as it can be played: what makes no sense is left out
+    int TotalMilestones() const;     // of the present quest: other settings count from the next one on
+    int InitialMilestone() const;
     bool IsRunning() const;  // a song that is won now counts
     bool IsCooldownActive() const;
     bool CanJoinEvent() const { return !IsCooldownActive(); }

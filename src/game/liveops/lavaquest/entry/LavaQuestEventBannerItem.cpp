@@ -38,12 +38,12 @@ void LavaQuestEventBannerItem::UpdateInfo() {
         _lavaQuestService->UpdateBannerMilestone();
     }
     SetStage(model.CurrentMilestone, isNews);
-    const bool isAtTop = model.CurrentMilestone >= LavaQuestService::TotalMilestones();
+    const bool isAtTop = model.CurrentMilestone >= _lavaQuestService->TotalMilestones();
     _visualState->SetState(isNew ? kNew : isAtTop ? kAtTheTop : kOnTheWay);
 }
 
 void LavaQuestEventBannerItem::SetStage(int stage, bool animate) {
-    const int total = LavaQuestService::TotalMilestones();
+    const int total = _lavaQuestService->TotalMilestones();
     if (_valueStageText) _valueStageText->text = LocalizationData::Fill("lava.stage", {{"{0}", stage}, {"{1}", total}});
     if (!_valueStageImage) return;
     const float part = static_cast<float>(stage) / static_cast<float>(total);

@@ -26,7 +26,7 @@ void LavaQuestPopupEvent::OnSet(const engine::Any& data) {
     }
     if (_lavaQuestTimer) _lavaQuestTimer->Initialize(*quest);
     if (_lavaQuestCooldownTimer) _lavaQuestCooldownTimer->Initialize(*quest);
-    _descriptionText->text = LocalizationData::Fill("lava.offer.text", {{"{0}", LavaQuestService::TotalMilestones()}});
+    _descriptionText->text = LocalizationData::Fill("lava.offer.text", {{"{0}", quest->TotalMilestones()}});
     Refresh();
     quest->Analytic().LogStartPopupShow(quest->CurrentModel().SessionId, quest->GetCurrentLocation());
 }

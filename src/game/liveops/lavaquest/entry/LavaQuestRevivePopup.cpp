@@ -10,10 +10,11 @@ namespace game {
 void LavaQuestRevivePopup::Inject(Container& container) {
     GameplayRevivePopup::Inject(container);
     _signalBus = container.TryResolve<SignalBus>();
+    _quest = container.TryResolve<LavaQuestService>();
 }
 
 void LavaQuestRevivePopup::OnFirstFrame() {
-    if (_rewards) _rewards->SetRewards(LavaQuestService::Config().GrandReward.Rewards);
+    if (_rewards && _quest) _rewards->SetRewards(_quest->Config().GrandReward.Rewards);
     GameplayRevivePopup::OnFirstFrame();
 }
 

@@ -18,6 +18,7 @@ private:
     void Inject(Container& container) override;
 
     SignalBus* _signalBus = nullptr;
+    const LavaQuestService* _quest = nullptr;
 };
 
 }  // namespace game

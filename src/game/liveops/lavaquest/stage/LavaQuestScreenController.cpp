@@ -69,7 +69,7 @@ engine::Routine LavaQuestScreenController::Enter() {
 
 // A quest shorter than its lake keeps the last drum, below the crater.
 void LavaQuestScreenController::SetUpStage() {
-    const LavaQuestConfig config = LavaQuestService::Config();
+    const LavaQuestConfig config = Service().Config();
     for (const auto& [songs, variant] : _stageNodeVariants) variant.NodeParent->SetActive(false);
     const auto exact = _stageNodeVariants.find(config.TotalMilestones);
     const LavaQuestStageNodeVariant& layout =
@@ -178,6 +178,7 @@ engine::Routine LavaQuestScreenController::ExecuteGameFlowSequential() {
         co_await PlayersJumpToStage(start);
         co_await engine::Seconds(1);
         for (int stage = 0; stage < start; ++stage) Node(stage).Disappear();
+        _shark->RiseUp(engine::Vec2(_sharkRest->Position()), 1);
     }
     _currentStageIndex = start;
     OnStageChanged(start, false);
@@ -242,7 +243,7 @@ engine::Routine LavaQuestScreenController::PlayFailFlow(int stageIndex) {
     }
     if (node._sharkPoint) _shark->RiseUp(engine::Vec2(node._sharkPoint->Position()), 0.4f);
     co_await engine::Seconds(1.6);
-    if (PopupManager) TryShowPopup(LavaQuestPopupName::StageFailed, LavaQuestService::Config().GrandReward.Rewards);
+    if (PopupManager) TryShowPopup(LavaQuestPopupName::StageFailed, Service().Config().GrandReward.Rewards);
     else OnRevive();
 }
 

@@ -43,7 +43,7 @@ void LavaQuestSongCard::Initialize(int currentMilestone) {
     _songNameText->SetText(TitleOf(*song));
     _artistNameText->SetText(ArtistOf(*song));
     _stageText->text = LocalizationData::Fill(
-        "lava.stage", {{"{0}", currentMilestone + 1}, {"{1}", LavaQuestService::TotalMilestones()}});
+        "lava.stage", {{"{0}", currentMilestone + 1}, {"{1}", _lavaQuestService->TotalMilestones()}});
     _coverImage->Show(song);
     if (!_songTagScript) return;
     SongList versions{song};

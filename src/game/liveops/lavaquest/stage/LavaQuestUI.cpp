@@ -33,8 +33,9 @@ engine::Tween LavaQuestUI::Pop(const engine::Label& label, float scale, double s
 }
 
 void LavaQuestUI::UpdateStageText(int stageIndex, bool isPlaySound) {
-    if (!_stageText) return;
-    _stageText->text = std::to_string(stageIndex) + "/" + std::to_string(LavaQuestService::TotalMilestones());
+    const LavaQuestScreenController* lake = LavaQuestScreenController::Instance();
+    if (!_stageText || !lake) return;
+    _stageText->text = std::to_string(stageIndex) + "/" + std::to_string(lake->Service().TotalMilestones());
     if (isPlaySound) LavaQuestScreenController::TryPlaySound(LavaQuestSoundName::Count, _soundVolume);
     _stagePop.Kill();
     _stagePop = Pop(*_stageText, 1.5f, 0.3);
