@@ -43,11 +43,10 @@ engine::Task<std::string> Download(std::string link, std::string what) {
     co_return outcome.bytes;
 }
 
-// Tables that the configuration names no more are not shown any longer. While there is none nobody knows, and the
-// copies stay.
-void ForgetWithdrawn(const std::string& links, std::initializer_list<std::string> copies) {
-    if (!links.empty() || !RemoteConfigManager::Instance().HasCached()) return;
-    for (const std::string& path : copies) FileUtilities::DeleteFile(path, true);
+// A table that remote configuration no longer names gives way to the game's own. Without an answer nobody knows, and
+// the copy stays.
+void ForgetIfWithdrawn(const std::string& link, const std::string& copy) {
+    if (link.empty() && RemoteConfigManager::Instance().HasCached()) FileUtilities::DeleteFile(copy, true);
 }
 
 }  // namespace
@@ -90,10 +89,10 @@ engine::Task<> ArtistCollectionDataLoader::InitProgress() {
 engine::Task<> ArtistCollectionDataLoader::DownLoadData(Me me) {
     try {
         LogV2::Log("[CollectionDataLoader] Starting to download collection data...");
-        ForgetWithdrawn(me->_linkCollectionArtistSheet + me->_linkCollectionSetSheet,
-                        {FileUtilities::GetWritablePath(kArtists), FileUtilities::GetWritablePath(kSets)});
-        ForgetWithdrawn(Singleton::FeatureConfig().ArtistCollection.Config().StickerPositionLink,
-                        {ArtistStickerParser::GetOutputPath()});
+        ForgetIfWithdrawn(me->_linkCollectionArtistSheet, FileUtilities::GetWritablePath(kArtists));
+        ForgetIfWithdrawn(me->_linkCollectionSetSheet, FileUtilities::GetWritablePath(kSets));
+        ForgetIfWithdrawn(Singleton::FeatureConfig().ArtistCollection.Config().StickerPositionLink,
+                          ArtistStickerParser::GetOutputPath());
         DownloadTables(me);
         me->_stickerParser->Load();
         LoadAssetsWithLabel(co_await LoadCatalog(me));
@@ -106,15 +105,19 @@ engine::Task<> ArtistCollectionDataLoader::DownloadTables(Me me) {
     const engine::Task<std::string> artists = DownloadArtistConfig(me->_linkCollectionArtistSheet),
                                     sets = DownloadCollectionSetConfig(me->_linkCollectionSetSheet);
     const Texts fresh{co_await artists, co_await sets}, kept{Kept(kArtists), Kept(kSets)};
-    const bool hasLink = !me->_linkCollectionArtistSheet.empty() || !me->_linkCollectionSetSheet.empty();
-    // A table that has no address, or did not come, is still that of the last time.
-    const Texts news{fresh.artists.empty() ? kept.artists : fresh.artists, fresh.sets.empty() ? kept.sets : fresh.sets};
-    if (hasLink && me->Take(news)) {
-        FileUtilities::SaveFile(news.artists, FileUtilities::GetWritablePath(kArtists), true);
-        FileUtilities::SaveFile(news.sets, FileUtilities::GetWritablePath(kSets), true);
+    // A table that did not come is still that of the last time, and one without an address the game's own.
+    const auto latest = [](const std::string& now, const std::string& before, bool isNamed, const char* builtIn) {
+        return !now.empty() ? now : !before.empty() || isNamed ? before : BuiltIn(builtIn);
+    };
+    const Texts news{latest(fresh.artists, kept.artists, !me->_linkCollectionArtistSheet.empty(), kBuiltInArtists),
+                     latest(fresh.sets, kept.sets, !me->_linkCollectionSetSheet.empty(), kBuiltInSets)};
+    if (me->Take(news)) {
+        for (const auto& [name, table] : {std::pair(kArtists, &fresh.artists), std::pair(kSets, &fresh.sets)}) {
+            if (!table->empty()) FileUtilities::SaveFile(*table, FileUtilities::GetWritablePath(name), true);
+        }
         co_return;
     }
-    if (hasLink) LogV2::LogWarning("[CollectionDataLoader] The downloaded tables make no sense; those of before stay");
+    LogV2::LogWarning("[CollectionDataLoader] The latest tables make no sense; those of before stay");
     if (!me->Take(kept) && !me->Take({BuiltIn(kBuiltInArtists), BuiltIn(kBuiltInSets)}))
         LogV2::LogError("[CollectionDataLoader] There is no table of artists and sets");
 }
