@@ -11,6 +11,7 @@
 #include "game/player/GlobalService.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/list/ScrollerController.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -85,10 +86,11 @@ private:
     }
 
     SongPtr NextSong() const {
-        const SongList songs = challenge_->SongsInTurn();
-        const bool isOpen =
-            !songs.empty() && challenge_->GetSongButtonState(*songs.front()) != ChallengeSongState::StarLocked;
-        return isOpen ? songs.front() : nullptr;
+        SongList songs = challenge_->SongsInTurn();
+        std::erase_if(songs, [this](const SongPtr& song) {
+            return challenge_->GetSongButtonState(*song) == ChallengeSongState::StarLocked;
+        });
+        return FirstInReach(songs);
     }
 
     void OnCellBound(CellView& cell) const {

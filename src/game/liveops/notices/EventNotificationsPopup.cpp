@@ -3,6 +3,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 
@@ -29,6 +30,7 @@ private:
             if (SongPtr bought = songs.GetSongDataItemById(id)) choice.push_back(std::move(bought));
         }
         if (choice.empty()) choice = songs.GetSongNormalWithLevel(profile.level);
+        choice = InReach(std::move(choice));
         return !choice.empty()         ? engine::TheRandom().Pick(choice)
                : songs.records.empty() ? nullptr
                                        : songs.records.front();

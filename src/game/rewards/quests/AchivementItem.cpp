@@ -11,8 +11,8 @@
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/rewards/quests/DailyQuestActions.h"
 #include "game/rewards/shop/OpenShopData.h"
-#include "game/session/loading/SongFile.h"
 #include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/parts/Amounts.h"
@@ -82,8 +82,7 @@ void AchivementItem::PlayRandomSong() {
             std::erase_if(songs, [&](const SongPtr& song) { return song->IdToString() == id; });
         }
     }
-    const auto isInReach = [](const SongPtr& song) { return SongFile::AreBothInReach(*song); };
-    if (std::ranges::any_of(songs, isInReach)) std::erase_if(songs, std::not_fn(isInReach));
+    songs = InReach(std::move(songs));
     if (songs.empty()) OnTrainingQuest();
     else PlaySong(engine::TheRandom().Pick(songs));
 }

@@ -22,6 +22,8 @@ std::int64_t At(const Places& places, const ConfigSongDataItem& song) {
     return found == places.end() ? 0 : found->second;
 }
 
+bool IsInReach(const SongPtr& song) { return SongFile::AreBothInReach(*song); }
+
 }  // namespace
 
 LastPlays::LastPlays() {
@@ -59,8 +61,13 @@ SongList InPlayOrder(const SongList& songs) {
     return sorted;
 }
 
+SongList InReach(SongList songs) {
+    if (std::ranges::any_of(songs, &IsInReach)) std::erase_if(songs, std::not_fn(&IsInReach));
+    return songs;
+}
+
 SongPtr FirstInReach(const SongList& songs) {
-    const auto first = std::ranges::find_if(songs, [](const SongPtr& song) { return SongFile::AreBothInReach(*song); });
+    const auto first = std::ranges::find_if(songs, &IsInReach);
     return first != songs.end() ? *first : songs.empty() ? nullptr : songs.front();
 }
 

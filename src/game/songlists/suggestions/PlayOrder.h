@@ -12,9 +12,9 @@ namespace game {
 // Open songs of a kind stand by their last play, the oldest first, so that each has its turn.
 SongList InPlayOrder(const SongList& songs);
 
-// Without a network that is the first song whose files are on the phone. The very first where none is; null for no
-// songs.
-SongPtr FirstInReach(const SongList& songs);
+// Without a network only songs whose files are on the phone can be played. All stay where none is.
+SongList InReach(SongList songs);
+SongPtr FirstInReach(const SongList& songs);  // null for no songs
 
 // When the player last played each song, as far as that is remembered.
 class LastPlays {
