@@ -73,6 +73,14 @@ TEST_F(Challenge, ASessionWithoutDurationEndsAsItStarts) {
     EXPECT_EQ(challenge.GetStartDuration(), Hours(24));
 }
 
+TEST_F(Challenge, AnotherDurationCountsFromTheNextSessionOn) {
+    Schedule(0, 24);
+    Schedule(0, 2);
+    EXPECT_EQ(challenge.GetDuration(), Hours(14));
+    Pass(14);
+    EXPECT_EQ(challenge.GetDuration(), Hours(2));
+}
+
 TEST_F(Challenge, AYearAwayIsOneStep) {
     Schedule(9, 4);
     Pass(365 * 24);

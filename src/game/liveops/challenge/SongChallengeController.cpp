@@ -98,10 +98,11 @@ DateTime SongChallengeController::TodaysStart() {
     return DateTime::Now().Date().As(engine::DateKind::None) + TimeSpan::FromHours((Config().StartHour % 24 + 24) % 24);
 }
 
-// After a wrong calendar a session that runs becomes that of today, and ends today.
+// After a wrong calendar a session that runs becomes that of today, and ends today. It lasts as long as it was to when
+// it began: another duration counts from the next one on.
 void SongChallengeController::MendDates() {
     const DateTime now = DateTime::Now();
-    const TimeSpan duration = TimeSpan::FromHours(std::max(Config().Duration, 0));
+    const TimeSpan duration = GetEndTime() - GetStartTime();
     DateTime date = IsUnlocked() ? GetEndTime() : GetStartTime();
     if (!MendKeptDate(date, now, IsUnlocked() ? duration : kDay)) return;
     const DateTime today = TodaysStart(), last = today <= now ? today : today - kDay;
