@@ -60,6 +60,10 @@ bool DailyQuestModel::IsCompletedCurrentLevel() const {
                                 [&](const auto& q) { return q.level == currentLevelQuest && q.status == Running; });
 }
 
+bool DailyQuestModel::IsBegun() const {
+    return std::ranges::any_of(quest_data, [](const auto& quest) { return quest.value != 0 || quest.IsDone(); });
+}
+
 bool DailyQuestModel::IsClaimedAllQuest() const {
     return std::ranges::all_of(quest_data, [](const auto& quest) { return quest.status == Claimed; });
 }
@@ -129,7 +133,8 @@ void DailyQuestService::Load() {
     if (!dailyQuest_) SetNewData(CreateDailyQuestModel());
 }
 
-// A clock that was set back renews nothing: those days have paid already.
+// A clock that was set back renews nothing: those days have paid already. Nor does a switch that changes how days are
+// counted, once something was done for today's.
 void DailyQuestService::RefreshDailyQuest() {
     if (MendPastDate(dailyQuest_->time_start, engine::DateTime::Now())) {
         dailyQuest_->day_of_week = TodaysGroup();  // its quests are today's
@@ -138,8 +143,8 @@ void DailyQuestService::RefreshDailyQuest() {
     const engine::DateTime today = engine::DateTime::Now().Date(),
                            begun = engine::DateTime{dailyQuest_->time_start}.Date();
     if (today > begun && IsActiveABTestSong()) CountAnotherDay();
-    if (today > begun || (today == begun && dailyQuest_->day_of_week != TodaysGroup()))
-        SetNewData(CreateDailyQuestModel());
+    const bool isOther = today == begun && dailyQuest_->day_of_week != TodaysGroup();
+    if (today > begun || (isOther && !dailyQuest_->IsBegun())) SetNewData(CreateDailyQuestModel());
 }
 
 DailyQuestModel* DailyQuestService::GetDailyQuest() {

@@ -36,6 +36,7 @@ struct DailyQuestModel {
     static std::string GetDayGroupByIndex(int dayCount);  // 0 is Monday
     void ReloadStatus();
     bool IsCompletedCurrentLevel() const;
+    bool IsBegun() const;  // something was counted
     bool IsClaimedAllQuest() const;
     bool SetValueData(DAILYQUEST_PARAM param, int value);  // for every running quest that counts it
     QuestElementModel* Find(int id);

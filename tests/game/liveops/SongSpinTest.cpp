@@ -128,6 +128,17 @@ TEST_F(Rest, IsKeptByTheAccount) {
     EXPECT_EQ(state->CurrentState(), SongSpinState::Active);
 }
 
+TEST_F(Rest, GoesOnAfterALock) {
+    state->StartCooldown();
+    config.SongStartToUnlocked = 9;
+    Restart(Hours(1));
+    EXPECT_EQ(state->CurrentState(), SongSpinState::Locked);
+    config.SongStartToUnlocked = 0;
+    Restart(Hours(1));
+    EXPECT_EQ(state->GetRemainingCooldownTime(), Hours(18));
+    EXPECT_TRUE(state->IsCountdownActive());
+}
+
 TEST_F(Rest, OfAnyLengthEnds) {
     for (const float hours : {-5.0f, 0.0f, 1e30f}) {
         config.CooldownHours = hours;

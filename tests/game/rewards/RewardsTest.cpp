@@ -1,6 +1,7 @@
 #include "../player/PlayerRun.h"
 #include "engine/files/Resources.h"
 #include "game/app/SceneManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/inventory/ShopData.h"
 #include "game/prompts/RequireUpdatePopup.h"
@@ -114,6 +115,20 @@ TEST_F(DailyQuests, AreRenewedOnlyByALaterDay) {
     EXPECT_TRUE(Quest(0).IsDone()) << "the clock was set back";
     now = (now + Hours(48)).AddYears(1);
     EXPECT_FALSE(Quest(0).IsDone()) << "the same day of another year";
+}
+
+TEST_F(DailyQuests, OnceBegunStayForTheDay) {
+    const auto countDays = [](bool isOn) {
+        ConfigManager::Instance().GameConfigsFrb().globalConfig.enable_questsongs = isOn;
+        return Quests().GetDailyQuest()->day_of_week;
+    };
+    EXPECT_EQ(countDays(true), "MONDAY") << "the first day that is counted";
+    EXPECT_EQ(countDays(false), "FRIDAY");
+    Play(99, 0);
+    EXPECT_EQ(countDays(true), "FRIDAY");
+    EXPECT_TRUE(Quests().OnClaim(Quest(0).id));
+    now = now + Hours(24);
+    EXPECT_EQ(countDays(true), "TUESDAY");
 }
 
 TEST_F(DailyQuests, WaitADayAfterACalendarThatWasAYearAhead) {

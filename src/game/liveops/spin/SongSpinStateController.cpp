@@ -33,17 +33,17 @@ void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureC
     _featureConfig = featureConfig;
     _data = _repository.Load();
     if (!_data) _data = CreateNewData();
+    if (_data->EndCooldownTime.ticks != 0 &&
+        MendKeptDate(_data->EndCooldownTime, TimeManager::Instance().GameTime(), CooldownOf(_featureConfig->Config())))
+        SaveData();
     if (IsEventUnlocked()) {
-        const engine::DateTime now = TimeManager::Instance().GameTime();
-        if (_data->EndCooldownTime.ticks != 0 &&
-            MendKeptDate(_data->EndCooldownTime, now, CooldownOf(_featureConfig->Config())))
-            SaveData();
         // The threshold may have been raised, which locked the jukebox, and lowered again.
         if (_data->State == SongSpinState::Locked) UnlockEvent();
         _timer.StartCountdown(_data->EndCooldownTime);
         _timer.Tick();  // a countdown that ended while the game was closed has to end before home opens
     } else {
         UpdateState(SongSpinState::Locked);
+        _notificationCoordinator.CancelReadyNotification();
     }
     OnDataUpdated();
 }
@@ -79,8 +79,13 @@ void SongSpinStateController::BeginSession() {
     SaveData();
 }
 
+// A rest that the lock has come over goes on: its song is paid.
 void SongSpinStateController::UnlockEvent() {
-    if (_data && _data->State == SongSpinState::Locked) BeginSession();
+    if (!_data || _data->State != SongSpinState::Locked) return;
+    if (GetRemainingCooldownTime().ticks <= 0) return BeginSession();
+    UpdateState(SongSpinState::Cooldown);
+    _timer.StartCountdown(_data->EndCooldownTime);
+    _notificationCoordinator.ScheduleReadyNotification(_data->EndCooldownTime);
 }
 
 void SongSpinStateController::StartCooldown() {

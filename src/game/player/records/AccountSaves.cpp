@@ -78,9 +78,8 @@ void TakeLanterns(const MilestoneRewardRecord& lanterns) {
 }
 
 engine::TimeSpan JukeboxRest() {
-    const auto save = SongSpinRepository().Load();
-    const bool isResting = save && save->State == SongSpinState::Cooldown;
-    return isResting ? save->EndCooldownTime - TimeManager::Instance().GameTime() : engine::TimeSpan();
+    const auto save = SongSpinRepository().Load();  // also a locked one may rest
+    return save ? save->EndCooldownTime - TimeManager::Instance().GameTime() : engine::TimeSpan();
 }
 
 // Nobody is told: no song has started.
