@@ -104,6 +104,7 @@ Window::~Window() {
 }
 
 void Window::SetFullscreen(bool on) { *wantsFullscreen = on; }
+bool Window::WantsFullscreen() { return *wantsFullscreen; }
 
 void Window::Fit() {
     Screen& screen = TheScreen();

@@ -28,6 +28,7 @@ public:
     int RefreshRate() const;
     bool Show();                         // the picture that was drawn; false when a press came before it was painted
     static void SetFullscreen(bool on);  // the game's wish for the seen window; on a phone it changes nothing
+    static bool WantsFullscreen();
 
 private:
     void Open();

@@ -6,6 +6,7 @@
 #include "engine/host/Device.h"
 #include "engine/host/Host.h"
 #include "engine/host/Journal.h"
+#include "engine/host/Window.h"
 #include "engine/motion/timelines/Timeline.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/safemode/kit/SmallGames.h"
@@ -279,6 +280,9 @@ TEST_F(Sablestep, TheMenuKeepsWhatIsChosen) {
     EXPECT_NEAR(engine::ThePreferences().Float("config-volumebgm"), 2, 1e-4f);
     menu->MoveUpCallback();
     EXPECT_EQ(menu->settings->configPosition, 17);
+    menu->settings->configPosition = 3;
+    menu->MoveRightCallback();
+    EXPECT_TRUE(engine::Window::WantsFullscreen());
     menu->SettingsCallback();
     menu->MoveLeftCallback();
     EXPECT_EQ(menu->MenuPosition, 0);
@@ -292,6 +296,7 @@ TEST_F(Sablestep, TheMenuKeepsWhatIsChosen) {
     safemode::SmallGames::Open("selector");
     host.RunFor(2);
     EXPECT_EQ(engine::TheDevice().orientation, engine::Orientation::Portrait);
+    EXPECT_FALSE(engine::Window::WantsFullscreen()) << "the rest of the game has no switch for it";
 }
 
 }  // namespace game::sablestep

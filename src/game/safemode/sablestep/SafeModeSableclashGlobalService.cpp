@@ -1,5 +1,6 @@
 #include "game/safemode/sablestep/SafeModeSableclashGlobalService.h"
 
+#include "engine/host/Window.h"
 #include "game/safemode/kit/SafeModeGlobalEventBootstrap.h"
 #include "game/safemode/kit/SmallGames.h"
 
@@ -12,6 +13,7 @@ struct Chosen {
 engine::PerRun<Chosen> chosen;
 
 void End() {
+    engine::Window::SetFullscreen(false);  // the rest of the game has no switch for it
     if (*instance) engine::Destroy((*instance)->Owner());
 }
 AT_LOAD(safemode::SmallGames::WhenLeft("sablestep", &End));
