@@ -35,6 +35,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/sdk/GeoLocationManager.h"
+#include "game/sdk/LogV2Helper.h"
 #include "game/sdk/SQLiteService.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -49,7 +50,6 @@ constexpr float totalSteps = 70;      // units of the bar
 constexpr float kConfigPatience = 5;  // seconds; after that the game begins with the configuration it has
 constexpr float kScopePatience = 10;  // the fetch that the game's scope waits for has ended by then
 constexpr int kFramesForAUnit = 22;   // how many frames the bar takes for a unit while the chain only waits
-constexpr const char* kLog = "log_config";
 
 struct Progress {
     int dataStep = 0;
@@ -174,7 +174,7 @@ engine::Routine GameInitializer::Run() {
         } catch (const engine::Cancelled&) { throw; } catch (const Stopped& stop) {
             message = stop.what();
         } catch (const std::exception& error) {
-            LogV2::LogError(kLog, lastStep + ": " + error.what(), true);
+            LogV2::LogError(LogV2Type::LOG_CONFIG, lastStep + ": " + error.what(), true);
             LogGameOpenError(lastStep, error.what());
             LogLoadingResult(startTime, "fail");
             message = LocalizationData::Get("122");
@@ -334,7 +334,7 @@ engine::Routine GameInitializer::LoadTutorialSongList() {
     if (!PlayerDataService::Instance().IsTutorialDone()) {
         const std::optional<std::string> sheet = engine::TheResources().Read("tutorial_songdata");
         const bool isRead = sheet && co_await songs->ManualParseDataSequence(*sheet);
-        if (!isRead) LogV2::Log(kLog, "CONFIG TUTORIAL SONG Error !!!");
+        if (!isRead) LogV2::Log(LogV2Type::LOG_CONFIG, "CONFIG TUTORIAL SONG Error !!!");
     }
     ConfigManager::Instance().configTutorialSongData = songs;
 }
@@ -438,7 +438,7 @@ engine::Routine GameInitializer::AccessGame() {
     CheckAndLogFN("FN_loading_step_enterGame", true);
     splashScreen->EnterGame();
     progress->accessGame = true;
-    LogV2::Log(kLog, "Total Loading Time:: " + std::to_string(Now() - startTime));
+    LogV2::Log(LogV2Type::LOG_CONFIG, "Total Loading Time:: " + std::to_string(Now() - startTime));
     LogV2::LogEnd(LogType::Log, "loading_time", false);
     LogLoadingResult(startTime, "success");
     BootServices::Start(Stage::Entered);

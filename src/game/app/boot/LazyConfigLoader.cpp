@@ -20,6 +20,7 @@
 #include "game/kit/utilities/FileUtils.h"
 #include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/sdk/GeoLocationManager.h"
+#include "game/sdk/LogV2Helper.h"
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
@@ -44,7 +45,6 @@ namespace {
 
 using Text = std::optional<std::string>;
 
-constexpr const char* kConfigLog = "log_config";
 constexpr double kSongLook = 0.2, kDataLook = 0.5;  // seconds between two looks at whether it may be parsed
 
 ConfigManager& Tables() { return ConfigManager::Instance(); }
@@ -108,10 +108,10 @@ std::string MainSongLink() {
     const SongSuggestionOption& suggestion = Tables().SongSuggestionOption();
     if (suggestion.isInAbtest && !suggestion.urlSongList.empty()) link = suggestion.urlSongList;
     const AbtestController& tests = AbtestController::Instance();
-    LogV2::Log(kConfigLog, fmt::format("CONFIG SONG: url link with [AB_SONG_CONFIG3][{}]\n{}",
-                                       tests.GetOptionAb("AB_SONG_CONFIG4"), link));
+    LogV2::Log(LogV2Type::LOG_CONFIG, fmt::format("CONFIG SONG: url link with [AB_SONG_CONFIG3][{}]\n{}",
+                                                  tests.GetOptionAb("AB_SONG_CONFIG4"), link));
     if (tests.GetOptionAb("AB_CHARTWRIGHT") < 0) return link;
-    LogV2::Log(kConfigLog, "CONFIG SONG: url link with [AB_CHARTWRIGHT]\n" + link);
+    LogV2::Log(LogV2Type::LOG_CONFIG, "CONFIG SONG: url link with [AB_CHARTWRIGHT]\n" + link);
     return OptionOr("AB_CHARTWRIGHT", link);
 }
 
@@ -179,11 +179,11 @@ void LazyConfigLoader::OnStep5_9_DownloadConfigGenreSong() {
 }
 
 void LazyConfigLoader::OnStep5_10_DownloadConfigOnlineSongs() {
-    LogV2::Log(kConfigLog, "Step5_10: DownloadConfigOnlineSongs");
+    LogV2::Log(LogV2Type::LOG_CONFIG, "Step5_10: DownloadConfigOnlineSongs");
     const std::string url =
         OptionOr("AB_VIP_CHOOSE_SONG_ONLINE", Tables().GameConfigsFrb().defaultConfig.new_online_song_url);
     if (url.empty()) {
-        LogV2::Log(kConfigLog, "OnlineSong url is NULL! ----> SKIP to Step6");
+        LogV2::Log(LogV2Type::LOG_CONFIG, "OnlineSong url is NULL! ----> SKIP to Step6");
         return Tables().SetConfigOnlineSong(std::make_shared<ConfigSongData>());
     }
     DownloadSongConfig("Step5_10_DownloadConfigOnlineSongs", url, Versions().ConfigOnlineSong_Version,
@@ -276,7 +276,7 @@ void LazyConfigLoader::DownloadConfig(DataSheet sheet) {
             if (sheet.developersKey) preferences.SetText(sheet.developersKey, sheet.localName);
         }
     }
-    LogV2::Log(kConfigLog, sheet.label + ": url link with \n" + sheet.url);
+    LogV2::Log(LogV2Type::LOG_CONFIG, sheet.label + ": url link with \n" + sheet.url);
     const bool isCurrent = preferences.Int(sheet.versionKey, -1) == sheet.version;
     Register({sheet.step, sheet.url, sheet.localName, isCurrent ? ReadCache(sheet.localName) : Text(), sheet.parse,
               sheet.versionKey, sheet.version});
@@ -316,7 +316,7 @@ engine::Task<> LazyConfigLoader::Run(StepConfig step) {
         engine::ThePreferences().SetInt(step.versionNamePref, step.versionID);
         engine::ThePreferences().Save();
     }
-    LogV2::Log(kConfigLog, "Finish Parse: " + step.StepName);
+    LogV2::Log(LogV2Type::LOG_CONFIG, "Finish Parse: " + step.StepName);
 }
 
 engine::Task<bool> LazyConfigLoader::Parse(StepConfig step, std::string text) {

@@ -11,12 +11,6 @@ namespace game {
 
 using namespace engine;
 
-namespace {
-
-constexpr double kFilePoll = 0.5;
-
-}  // namespace
-
 std::string SongVideoItem::VideoPathOf(const ConfigSongDataItem& song) {
     const auto& table = ConfigManager::Instance().configSongData();
     return table ? table->GetLocalVideoSongPath(song.IdToString()) : "";

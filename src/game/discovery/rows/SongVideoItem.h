@@ -22,6 +22,8 @@ public:
     engine::Delegate<void(SongVideoItem&)> refreshImageCb;  // its file is there
     engine::Delegate<void(SongVideoItem&)> onPlayPreviewCb;
 
+    static constexpr double kFilePoll = 0.5;  // seconds between two looks for the file
+
     static std::string VideoPathOf(const ConfigSongDataItem& song);  // empty until the file is on the device
     std::string GetVideoPath() const;
     void PlayVideo(engine::Ref<engine::Texture> video) { ShowPicture(video, true); }

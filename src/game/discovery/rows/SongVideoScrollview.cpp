@@ -24,7 +24,6 @@ using namespace engine;
 
 namespace {
 
-constexpr double kFirstVideoPoll = 0.5;
 constexpr int MAX_FRAME_WAIT = 60;
 constexpr int kMostRepairs = 2;  // of one video in a run: what is damaged at its source stays so
 
@@ -124,7 +123,8 @@ Routine SongVideoScrollview::FetchMissedVideos() {
 
 Routine SongVideoScrollview::AutoPlay() {
     co_await NextFrame();
-    while (ShownItems().empty() || ShownItems().front()->GetVideoPath().empty()) co_await Seconds(kFirstVideoPoll);
+    while (ShownItems().empty() || ShownItems().front()->GetVideoPath().empty())
+        co_await Seconds(SongVideoItem::kFilePoll);
     play_.End();
     play_ = Start(Play(ShownItems().front(), Wish::Row));
 }

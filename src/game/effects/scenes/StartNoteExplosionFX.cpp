@@ -12,8 +12,6 @@
 namespace game {
 namespace {
 
-bool IsOn(OffloadFeatureType feature) { return Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(feature); }
-
 constexpr double kBeforeBuildUp = 1, kBuildUp = 1.5;  // seconds
 
 }  // namespace
@@ -24,7 +22,8 @@ void StartNoteExplosionFX::OnEnabled() {
 }
 
 engine::Routine StartNoteExplosionFX::Explode() {
-    if (!IsOn(OffloadFeatureType::StartNoteExplosionVFX)) co_return;
+    const OffloadFeaturesManager& features = Singleton::OffloadFeaturesManager();
+    if (!features.IsIncludedAndEnabled(OffloadFeatureType::StartNoteExplosionVFX)) co_return;
     if (Singleton::FeatureConfig().StartExplode.Config().ExplosionType == StartExplosionType::Default) {
         co_await engine::Seconds(kBeforeBuildUp);
         AudioEffectManager::Instance().PlayActionPhaseExplosionBuildup();

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-bool IsEnabled(OffloadFeatureType feature) { return Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(feature); }
+bool IsOn(OffloadFeatureType feature) { return Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(feature); }
 
 constexpr float kFlashSeconds = 0.3f;
 constexpr engine::Color kPumpkinFlash{254 / 255.0f, 210 / 255.0f, 0, 1};
@@ -41,7 +41,7 @@ void StartingSceneFXController::OnEnabled() {
 
 // The start tile of a new player has a hint of its own in place of the idle effect.
 bool StartingSceneFXController::MayShow() const {
-    return _isTutorialDone || !IsEnabled(OffloadFeatureType::OnboardingHintUIX);
+    return _isTutorialDone || !IsOn(OffloadFeatureType::OnboardingHintUIX);
 }
 
 engine::Routine StartingSceneFXController::SetUpTile() {
@@ -53,7 +53,7 @@ engine::Routine StartingSceneFXController::SetUpTile() {
     idle_->ResetIdleStartingText();
     idle_->StopAndClear();
     _currentTileStart->InitIdleFx(*idle_);
-    if (isRevealed_ || !IsEnabled(OffloadFeatureType::ActionPhaseVFX)) OnVisualShown();
+    if (isRevealed_ || !IsOn(OffloadFeatureType::ActionPhaseVFX)) OnVisualShown();
     else _currentTileStart->ToggleInteractableState(false);
 }
 

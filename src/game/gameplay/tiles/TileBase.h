@@ -37,6 +37,8 @@ public:
     using Touched = engine::Delegate<void(TileBase&, Vec3)>;
     using Told = engine::Delegate<void(TileBase&)>;
 
+    static constexpr float kShortHeight = 4.8f;  // of a short tile, before a speed stretches it
+
     // Where and how a tile stands for one note.
     struct Place {
         float startX = 0, startY = 0;  // middle of the lane, lower edge

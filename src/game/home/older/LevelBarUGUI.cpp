@@ -12,8 +12,6 @@
 namespace game {
 namespace {
 
-bool IsAtResult() { return SceneManager::CurrentScene() == Scenes::ResultUI; }
-
 bool IsCountingExperience() { return ResultSceneController::Instance() && ResultSceneController::Instance()->expUping; }
 
 }  // namespace
@@ -44,7 +42,8 @@ void LevelBarUGUI::playEccfecLevelUp(int level) const {
 }
 
 void LevelBarUGUI::OpenLeaderBoard() const {
-    if (!IsCountingExperience() && !IsAtResult()) MessageBus::Announce({MessageBusType::MenuBtnLeaderBoardClick, {}});
+    if (!IsCountingExperience() && SceneManager::CurrentScene() != Scenes::ResultUI)
+        MessageBus::Announce({MessageBusType::MenuBtnLeaderBoardClick, {}});
 }
 
 void LevelBarUGUI::OpenProfile() const {

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-bool IsPartOfResult() { return SceneManager::CurrentScene() == Scenes::ResultUI; }
+bool IsAtResult() { return SceneManager::CurrentScene() == Scenes::ResultUI; }
 
 constexpr double kCoinDelay = 0.2, kDiamondDelay = 0.5;
 
@@ -90,7 +90,7 @@ void MenuSceneUGUI::SetMenuState(MainMenuState nextState) {
 }
 
 void MenuSceneUGUI::UpdateTopBarUI() {
-    if (ConfigManager::Instance().SongSuggestionOption().isInAbtest && IsPartOfResult())
+    if (ConfigManager::Instance().SongSuggestionOption().isInAbtest && IsAtResult())
         SetMenuState(MainMenuState::HideTopBar);
     if (const auto* currencies = Owner().GetBelow<UseCurrencyWithConfig>()) currencies->Refresh();
 }
@@ -155,7 +155,7 @@ void MenuSceneUGUI::PlayKeptDiamonds() {
 
 void MenuSceneUGUI::OnCoinChanged(const Message&) {
     const int from = PlayerDataService::Instance().GetOldCoin(), to = PlayerDataService::Instance().GetCoin();
-    if (!IsPartOfResult() && from != to) CountBalance(*lbCoin, coinAnm.Get(), from, to, kCoinDelay);
+    if (!IsAtResult() && from != to) CountBalance(*lbCoin, coinAnm.Get(), from, to, kCoinDelay);
     else if (to > from) Start(RaiseCoinGain(from, to));
 }
 

@@ -11,12 +11,6 @@ namespace game {
 
 using namespace engine;
 
-namespace {
-
-void AnnouncePurchase() { MessageBus::Announce({MessageBusType::OnPurchasedAlbum, "songpack"}); }
-
-}  // namespace
-
 void SongPackPromoteView::Init(SongPack::Pack pack) {
     dataPack_ = std::move(pack);
     SongPackRules::CheckUnlockSong(*dataPack_);
@@ -34,7 +28,7 @@ void SongPackPromoteView::buyPackWithDiamond() {
 void SongPackPromoteView::OnBG_Click() {
     if (!dataPack_) return;
     buyPackWithDiamond();
-    if (!Owner().OwnActive()) AnnouncePurchase();
+    if (!Owner().OwnActive()) MessageBus::Announce({MessageBusType::OnPurchasedAlbum, "songpack"});
     SongPackRules::LogClick("purchase", *dataPack_);
 }
 

@@ -21,7 +21,6 @@
 namespace game {
 namespace {
 
-constexpr float kTileInNormalSpeed = 4.8f;
 constexpr float kLeastStep = 0.1f;  // of the finger
 constexpr float kAsGoodAsDone = 0.005f;
 constexpr float kUnderFinger = 20;  // pixels of the ribbon that are still seen below it
@@ -67,7 +66,7 @@ void SlideTile::Setup(const NotePtr& note, const Place& place) {
     TileBase::Setup(note, place);
     Owner().SetPosition({startX, startY, Position().z});
     SetSize(place.sizeX, place.sizeY);
-    const float stretched = (place.manualContentSpeed - 1) * kTileInNormalSpeed;
+    const float stretched = (place.manualContentSpeed - 1) * kShortHeight;
     contentSize.y = note->durationScaleApplied * cameraSpeed / currentScale - stretched;
 
     if (scoreBonus) scoreBonus->ResetMe(true);

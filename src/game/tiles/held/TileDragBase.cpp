@@ -22,7 +22,6 @@ namespace game {
 namespace {
 
 constexpr float MISS_BOTTOM_OFFSET = 2;
-constexpr float kHeadInNormalSpeed = 4.8f;
 constexpr int kOutlineSteps = 40;
 constexpr StartCameraZoomSignal kZoomWhileHeld{.ZoomInPercentage = 0.95f, .Duration = 3};
 constexpr StopCameraZoomSignal kZoomBack{.Duration = 0.1f};
@@ -69,7 +68,7 @@ void TileDragBase::SetSize(float sizeX, float sizeY) {
 }
 
 float TileDragBase::LengthOf(float seconds) const {
-    return seconds * cameraSpeed / currentScale - kHeadInNormalSpeed * (manualContentSpeed_ - 1);
+    return seconds * cameraSpeed / currentScale - kShortHeight * (manualContentSpeed_ - 1);
 }
 
 void TileDragBase::UpdateLanePos(int newLane, float x) {

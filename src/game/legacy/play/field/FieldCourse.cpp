@@ -22,13 +22,6 @@ namespace game {
 using engine::Vec3;
 using GameState = ZivuzEzuvazediGamePlaySyncOp3::GameState;
 
-namespace {
-
-NoctaviaGameplayData& Play() { return NoctaviaGameplayData::Instance(); }
-const GameConfigModel& Config() { return ConfigManager::Instance().GameConfigs(); }
-
-}  // namespace
-
 // --- progress
 
 // Tiles that were left out count as soon as a later one is tapped.

@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 NoctaviaNativeAudio& Player() { return NoctaviaNativeAudio::Instance(); }
-const GameConfigModel& TimingConfig() { return ConfigManager::Instance().GameConfigs(); }
+const GameConfigModel& Config() { return ConfigManager::Instance().GameConfigs(); }
 
 }  // namespace
 
@@ -48,8 +48,8 @@ float NoctaviaSoundControlSyncOp3::GetFormTime(float chartTime) {
 }
 
 bool NoctaviaSoundControlSyncOp3::GoesOnAt(float time) const {
-    const float smooth = TimingConfig().TIME_SMOOTH_BEGIN;
-    return isPlay_ && std::abs(GetTimeInPlayNow() - time) <= TimingConfig().TIME_DELAY_INTERRUPT &&
+    const float smooth = Config().TIME_SMOOTH_BEGIN;
+    return isPlay_ && std::abs(GetTimeInPlayNow() - time) <= Config().TIME_DELAY_INTERRUPT &&
            std::abs(timeEnd_ - timePass_) < std::max(smooth, smooth / noteSpeed_);
 }
 
@@ -77,7 +77,7 @@ void NoctaviaSoundControlSyncOp3::PlaySound(const NoteData& note, float fromTime
 
 void NoctaviaSoundControlSyncOp3::ProcessUpdate(float deltaTime) {
     if (!isPlay_) return;
-    const float smooth = TimingConfig().TIME_SMOOTH_END;
+    const float smooth = Config().TIME_SMOOTH_END;
     timePass_ += deltaTime;
     if (timePass_ >= timeEnd_ + (isLastNote_ ? 0 : std::max(smooth, smooth / noteSpeed_))) isPlay_ = false;
 }

@@ -30,10 +30,10 @@ namespace {
 
 constexpr int kPrepared = 6;  // tiles of each kind
 
-NoctaviaGameplayData& PlayData() { return NoctaviaGameplayData::Instance(); }
-const GameConfigModel& FieldConfig() { return ConfigManager::Instance().GameConfigs(); }
-
 }  // namespace
+
+NoctaviaGameplayData& OlderTileField::Play() { return NoctaviaGameplayData::Instance(); }
+const GameConfigModel& OlderTileField::Config() { return ConfigManager::Instance().GameConfigs(); }
 
 // --- the scene
 
@@ -47,7 +47,7 @@ void OlderTileField::OnCreated() {
 }
 
 void OlderTileField::OnEnabled() {
-    if (FieldConfig().USING_CODE_ONOFF_MULTI_TOUCH) engine::TheInput().multiTouchEnabled = true;
+    if (Config().USING_CODE_ONOFF_MULTI_TOUCH) engine::TheInput().multiTouchEnabled = true;
     GlobalService::Instance().isGamePlay = true;
     if (!variant_.meetsFinger) return;
     const bool isChallenge = NoctaviaGameplayData::IsChallengeMode();
@@ -58,8 +58,7 @@ void OlderTileField::OnEnabled() {
 }
 
 void OlderTileField::OnDisabled() {
-    if (FieldConfig().USING_CODE_ONOFF_MULTI_TOUCH)
-        engine::TheInput().multiTouchEnabled = false;  // menus take one finger
+    if (Config().USING_CODE_ONOFF_MULTI_TOUCH) engine::TheInput().multiTouchEnabled = false;  // menus take one finger
     GlobalService::Instance().isGamePlay = GlobalService::Instance().isInTutorialNewUser = false;
     messages_.Clear();
     ForceStopSound();
@@ -116,17 +115,17 @@ void OlderTileField::ResetForNewGame() {
 
 void OlderTileField::SetupInGameData() {
     audio1->Setup();
-    const auto& scenery = PlayData().currentThemes;
+    const auto& scenery = Play().currentThemes;
     if (scenery && scenery->perfectImg && scenery->perfectImg != perfectImage_) {
         if (perfectImage_) engine::Destroy(*perfectImage_);  // that of the scenery before
         perfectImage_ = scenery->perfectImg;
         perfectImage_->SetParent(perfectRoot.Get());
     }
-    PlayData().ResetNewGame();
-    const bool isSeen = FieldConfig().PERPECT_MODE && !offPerfect_ && FieldConfig().PERPECT_LINE;
-    perfectRoot->SetLocalPosition({0, ShapeFactor() * FieldConfig().PERPECT_LOCATION, 0});
+    Play().ResetNewGame();
+    const bool isSeen = Config().PERPECT_MODE && !offPerfect_ && Config().PERPECT_LINE;
+    perfectRoot->SetLocalPosition({0, ShapeFactor() * Config().PERPECT_LOCATION, 0});
     if (!perfectImage_) return;
-    perfectImage_->SetLocalPosition({0, ShapeFactor() * FieldConfig().PERPECT_LOCATION_Y_SPRITE, 0});
+    perfectImage_->SetLocalPosition({0, ShapeFactor() * Config().PERPECT_LOCATION_Y_SPRITE, 0});
     perfectImage_->SetActive(isSeen);
 }
 
@@ -139,7 +138,7 @@ bool OlderTileField::HasOwnTiles() {
 
 int OlderTileField::tileWidth() {
     constexpr std::array kNarrow{"BLUESKY", "WORLDCUP", "SUMMER", "POPULAR_2", "VALLEY", "ROCKCONCERT"};
-    const bool isNarrow = !FieldConfig().useBackupGamePlay &&
+    const bool isNarrow = !Config().useBackupGamePlay &&
                           std::ranges::find(kNarrow, GlobalService::Instance().actionPhaseThemes) != kNarrow.end();
     return isNarrow ? 270 : 272;
 }
@@ -147,7 +146,7 @@ int OlderTileField::tileWidth() {
 // A new tile in the theme's own look, or in the usual one when the theme has none.
 template <class T>
 T& OlderTileField::Pop(const engine::Ref<T>& usual) {
-    const auto& scenery = PlayData().currentThemes;
+    const auto& scenery = Play().currentThemes;
     const T* own = variant_.meetsFinger && HasOwnTiles() && scenery ? scenery->template GetNoteStyle<T>() : nullptr;
     return *pool_.Take(own ? own->Owner() : usual->Owner(), lineRoot.Get()).template Get<T>();
 }
@@ -195,7 +194,7 @@ void OlderTileField::OnChangeTilesThems(const Message&) {
 
 void OlderTileField::ActiveBonusBoxEvent() {
     isActiveBonusBox_ = variant_.meetsFinger && ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent;
-    const auto& stars = PlayData().pointToNextStar;
+    const auto& stars = Play().pointToNextStar;
     engine::Random& chance = engine::TheRandom();
     cacheIndexRandom_ = {chance.Int(0, stars[3]), chance.Int(stars[3], stars[4]), chance.Int(stars[4], stars[5])};
 }
@@ -214,7 +213,7 @@ void OlderTileField::ProgressRandomBonusBox(NoteBase& note) {
 void OlderTileField::ProcessUpdate() {
     const auto seconds = static_cast<float>(engine::TheClock().delta);
     BeginSongOnTheLine();
-    PlayData().timeInGamePlay += seconds;
+    Play().timeInGamePlay += seconds;
     audio1->ProcessUpdate(seconds);
     MoveCamera(seconds);
     if (!CheckGameOver()) CheckNoteFinished();
@@ -222,7 +221,7 @@ void OlderTileField::ProcessUpdate() {
 
 void OlderTileField::MoveCamera(float seconds) {
     engine::Entity& camera = noteCamera->Owner();
-    cacheDeltaMove = PlayData().cameraSpeed * seconds;
+    cacheDeltaMove = Play().cameraSpeed * seconds;
     camera.SetLocalPosition(camera.LocalPosition() + Vec3(0, cacheDeltaMove, 0));
 }
 

@@ -17,6 +17,7 @@ class Particles;
 namespace game {
 
 class EventBoxInGameController;
+class NoctaviaGameplayData;
 class NoctaviaSoundControlSyncOp3;
 class NoteBonus;
 class NoteDie;
@@ -25,6 +26,7 @@ class NoteSimpleSyncOp3;
 class NoteStartSyncOp3;
 class ProgessFriendPoint;
 class ZivuzEzuvazediGamePlaySyncOp3;
+struct GameConfigModel;
 
 // The field of the older play scene. Tiles lie on its lanes, 272 units each, and the camera rises past them. The song
 // is heard in stretches, one for each tile that is tapped, so the player leads it; who taps higher or lower than the
@@ -100,6 +102,9 @@ public:
               PlayAutoGame)
 
 private:
+    static NoctaviaGameplayData& Play();
+    static const GameConfigModel& Config();
+
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;

@@ -12,7 +12,7 @@ using engine::Ease;
 using engine::Vec2;
 using engine::Vec3;
 
-constexpr float kOwnSize = 1.1f, kSunkenScale = 0.9f;
+constexpr float kOwnSize = 1.1f;
 
 void LavaQuestPlayer::OnCreated() {
     _body = _spriteRendererFrame->Owner().Parent();
@@ -90,7 +90,7 @@ void LavaQuestPlayer::PlaySubmergeAnimation() {
                     .SetEase(Ease::InQuad))
         .Join(engine::MoveLocalYTo(*_body, _bodyPosition.y - _submergeDistance, 0.8 * _submergeDuration)
                   .SetEase(Ease::InQuad))
-        .Join(engine::ScaleTo(*_body, kSunkenScale, _submergeDuration).SetEase(Ease::InQuad))
+        .Join(engine::ScaleTo(*_body, LavaLine::kSunkenScale, _submergeDuration).SetEase(Ease::InQuad))
         .Call({*this, [this] { Owner().SetActive(false); }});
     _submergeSequence = sink.SetLife(*this);
 }

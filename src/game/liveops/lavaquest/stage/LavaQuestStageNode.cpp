@@ -6,7 +6,6 @@ namespace game {
 
 using engine::Ease;
 
-constexpr float kSunkenPart = 0.9f;
 constexpr float kBetweenRunners = 0.01f;  // towards the camera
 
 void LavaQuestStageNode::OnCreated() {
@@ -59,7 +58,7 @@ engine::Tween LavaQuestStageNode::SubmergeTo(float part) {
 
 void LavaQuestStageNode::SetSubmergedState() {
     Picture().SetLocalPosition(_originalPosition - engine::Vec3(0, _submergeDistance, 0));
-    Picture().SetLocalScale(_originalScale * kSunkenPart);
+    Picture().SetLocalScale(_originalScale * LavaLine::kSunkenScale);
     SetSubmerge(1);
     if (_rewardItem) _rewardItem->Owner().SetActive(false);
 }
@@ -84,7 +83,8 @@ void LavaQuestStageNode::Disappear() {
     sink.Append(SubmergeTo(1).SetEase(Ease::InQuad))
         .Join(engine::MoveLocalYTo(Picture(), _originalPosition.y - _submergeDistance, 0.8 * _submergeDuration)
                   .SetEase(Ease::InQuad))
-        .Join(engine::ScaleTo(Picture(), _originalScale * kSunkenPart, _submergeDuration).SetEase(Ease::InQuad))
+        .Join(engine::ScaleTo(Picture(), _originalScale * LavaLine::kSunkenScale, _submergeDuration)
+                  .SetEase(Ease::InQuad))
         .Wait(2)
         .Call({*this, [this] { Owner().SetActive(false); }});
     _submergeSequence = sink.SetLife(*this);

@@ -7,6 +7,7 @@
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
 #include "game/safemode/tabbyfray/bosses/BossFireShow.h"
 #include "game/safemode/tabbyfray/bosses/BossStateMachine.h"
+#include "game/safemode/tabbyfray/core/Show.h"
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
 #include "game/safemode/tabbyfray/levels/GameSystemManager.h"
 #include "game/safemode/tabbyfray/panels/MagicPanel.h"
@@ -14,10 +15,6 @@
 #include "game/safemode/tabbyfray/ui/UIMgr.h"
 
 namespace game::tabbyfray {
-
-static void Show(const engine::Ref<engine::Entity>& object, bool on) {
-    if (object) object->SetActive(on);
-}
 
 void BossFireManager::OnFirstFrame() { JoinTheBeat(Owner()); }
 

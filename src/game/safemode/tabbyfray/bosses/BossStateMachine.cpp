@@ -6,6 +6,7 @@
 #include "engine/motion/TweenValue.h"
 #include "game/safemode/tabbyfray/attacks/ArrowProjectile.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
+#include "game/safemode/tabbyfray/core/Show.h"
 #include "game/safemode/tabbyfray/levels/GameSystemManager.h"
 #include "game/safemode/tabbyfray/scenery/BeatScales.h"
 
@@ -15,10 +16,6 @@ using enum E_EventType;
 
 static constexpr int kVolley = 3;
 static constexpr double kSpearDelay = 3.7, kPlateDelay = 3.9;
-
-static void Switch(const engine::Ref<engine::Entity>& object, bool on) {
-    if (object) object->SetActive(on);
-}
 
 void BossStateMachine::OnEnabled() {
     EventCenter::Instance().AddEventListener<E_RhythmToAction>(E_Rhythm_Trigger,
@@ -68,12 +65,12 @@ void BossStateMachine::ChangeState(BossState state) {
     } else if (state == BossState::FireBreath) {
         engine::Log("进入飞碟状态");
         PlayPlate();
-        if (!enterKill) Switch(warningLeft, true);
+        if (!enterKill) Show(warningLeft, true);
         attack_ = engine::After(kPlateDelay, {this, &BossStateMachine::startFire}).SetLife(*this);
     } else if (state == BossState::ThrowSpear) {
         engine::Log("进入投矛状态");
         PlayThrow();
-        if (!enterKill) Switch(warningUp, true);
+        if (!enterKill) Show(warningUp, true);
         attack_ = engine::After(kSpearDelay, {this, &BossStateMachine::startThrow}).SetLife(*this);
     }
 }
@@ -84,15 +81,15 @@ void BossStateMachine::Play(const char* state) {
 // ---------------------------------------------------------------- what he throws
 void BossStateMachine::CallOff() {
     attack_.Kill();
-    Switch(warningUp, false);
-    Switch(warningLeft, false);
+    Show(warningUp, false);
+    Show(warningLeft, false);
 }
 bool BossStateMachine::IsWarning() const {
     const auto shows = [](const engine::Ref<engine::Entity>& sign) { return sign && sign->OwnActive(); };
     return shows(warningUp) || shows(warningLeft);
 }
 void BossStateMachine::startThrow() {
-    Switch(warningUp, false);
+    Show(warningUp, false);
     Start(ThrowSpears());
 }
 engine::Routine BossStateMachine::ThrowSpears() {
@@ -109,7 +106,7 @@ engine::Routine BossStateMachine::ThrowSpears() {
     }
 }
 void BossStateMachine::startFire() {
-    Switch(warningLeft, false);
+    Show(warningLeft, false);
     Start(ThrowPlates());
 }
 engine::Routine BossStateMachine::ThrowPlates() {
@@ -118,8 +115,8 @@ engine::Routine BossStateMachine::ThrowPlates() {
         co_await engine::Seconds(0.3);
     }
 }
-void BossStateMachine::stopFire() { Switch(fireObj, false); }
-void BossStateMachine::stopIdle() { Switch(idleObj, false); }
+void BossStateMachine::stopFire() { Show(fireObj, false); }
+void BossStateMachine::stopIdle() { Show(idleObj, false); }
 
 void BossStateMachine::MoveToTarget(const engine::Ref<engine::Entity>& target) {
     if (!target) return engine::LogWarning("目标位置未设置!");

@@ -1,15 +1,12 @@
 #include "game/safemode/tabbyfray/enemies/BossBoomState.h"
 
 #include "game/safemode/tabbyfray/core/EventCenter.h"
+#include "game/safemode/tabbyfray/core/Show.h"
 #include "game/safemode/tabbyfray/scenery/BeatScales.h"
 
 namespace game::tabbyfray {
 
 using enum E_EventType;
-
-static void Show(const engine::Ref<engine::Entity>& object, bool on) {
-    if (object) object->SetActive(on);
-}
 
 void BossBoomState::OnEnabled() {
     EventCenter::Instance().AddEventListener<E_RhythmToAction>(E_Rhythm_Trigger, {this, &BossBoomState::OnRhythmEnd});

@@ -6,13 +6,10 @@
 #include "game/safemode/tabbyfray/core/MonoMgr.h"
 
 namespace game::tabbyfray {
-namespace {
 
-void TellProgress(float progress) {
+void SceneMgr::TellProgress(float progress) {
     EventCenter::Instance().EventTrigger<float>(E_EventType::E_SceneLoadChange, progress);
 }
-
-}  // namespace
 
 void SceneMgr::LoadSceneAsyn(const std::string& name, const CallBack& callBack, float minLoadTime) {
     MonoMgr::Instance().Start(ReallyLoadSceneAsync(name, callBack, minLoadTime));

@@ -9,6 +9,7 @@ public:
     using CallBack = engine::Delegate<void()>;  // called once the new scene is there
     void LoadScene(const std::string& name, const CallBack& callBack = {}) { LoadSceneAsyn(name, callBack, 0); }
     void LoadSceneAsyn(const std::string& name, const CallBack& callBack, float minLoadTime);
+    static void TellProgress(float progress);  // at 1 the loading panel hides itself
 
 private:
     static engine::Routine ReallyLoadSceneAsync(std::string name, CallBack callBack, float minLoadTime);

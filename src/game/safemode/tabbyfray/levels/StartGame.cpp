@@ -5,6 +5,7 @@
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
+#include "game/safemode/tabbyfray/levels/SceneMgr.h"
 #include "game/safemode/tabbyfray/panels/Level2HUDPanel.h"
 #include "game/safemode/tabbyfray/panels/LoadingPanel.h"
 #include "game/safemode/tabbyfray/panels/MainPanel.h"
@@ -23,9 +24,6 @@ void ClearPools(const std::string&) { PoolMgr::Instance().ClearPool(); }
 bool IsInBundles(const std::string& address) {
     const auto locations = platform::TheAddressables().Locate(address);
     return std::ranges::any_of(locations, [](const auto& location) { return location.bundle != nullptr; });
-}
-void TellLoaded(float progress) {
-    EventCenter::Instance().EventTrigger<float>(E_EventType::E_SceneLoadChange, progress);
 }
 
 }  // namespace
@@ -58,12 +56,12 @@ engine::Routine StartGame::Download(std::string address) {
     co_await engine::Until([isShown] { return *isShown; });
     const auto load = platform::TheAddressables().LoadAssetAsync<ChapterIntroSequence>(address);
     while (!load.IsDone()) {
-        TellLoaded(std::min(load.PercentComplete(), 0.99f));
+        SceneMgr::TellProgress(std::min(load.PercentComplete(), 0.99f));
         co_await engine::NextFrame();
     }
     if (load.Succeeded()) engine::Log("the story is there");
     else engine::LogError("the story could not be downloaded: " + load.Error());
-    TellLoaded(1);  // at 1 the loading panel hides itself
+    SceneMgr::TellProgress(1);
     load.Release();
     co_await engine::Seconds(0.1);
 }
