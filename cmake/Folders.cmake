@@ -119,7 +119,7 @@ function(add_test_programs layer dir)
         get_filename_component(short ${folder} NAME)
         set(program test_${layer}_${short})
         join_folders(units ${sources})
-        add_executable(${program} ${units} ${CMAKE_SOURCE_DIR}/tests/Leaks.cpp)
+        add_executable(${program} ${units} ${CMAKE_SOURCE_DIR}/tests/Leaks.cpp ${CMAKE_SOURCE_DIR}/tests/TempFolder.cpp)
         target_link_libraries(${program} PRIVATE ${layer} GTest::gtest_main cpp-httplib)  # for servers to ask
         share_prelude(${program} ${layer})
         add_sharded_test(${layer}.${short} ${program})

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <thread>
 
+#include "../Await.h"
 #include "engine/base/Log.h"
 #include "engine/files/DataFolder.h"
 #include "engine/scene/World.h"
@@ -45,6 +46,10 @@ struct TestRun : testing::Test {
             seconds += length;
             engine::TheFrameLoop().Run(length);
         }
+    }
+    template <class Test>
+    bool Until(Test isSo) {
+        return Await(isSo, [this] { Frames(); });
     }
 
     std::string folder;

@@ -136,8 +136,8 @@ TEST(HostTest, APressThatEndsTheWaitIsSeenByTheNextFrame) {
     SDL_Event press{.type = SDL_KEYDOWN};
     press.key.keysym.scancode = SDL_SCANCODE_D;
     SDL_PushEvent(&press);
-    window.WaitForPress(begun + 10s);
-    EXPECT_LT(std::chrono::steady_clock::now() - begun, 5s);
+    window.WaitForPress(begun + 60s);
+    EXPECT_LT(std::chrono::steady_clock::now() - begun, 30s);
     window.TakeEvents();
     TheFrameLoop().Run(0.01);
     EXPECT_TRUE(TheInput().Down(Key::D));

@@ -4,8 +4,8 @@
 
 #include <filesystem>
 #include <fstream>
-#include <thread>
 
+#include "../../Await.h"
 #include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/files/Resources.h"
@@ -59,11 +59,7 @@ struct ScenesTest : testing::Test {
     }
     void Frame() { TheFrameLoop().Run(0.01); }
     bool FramesUntil(const std::function<bool()>& done) {
-        for (int i = 0; i < 1000 && !done(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Frame();
-        }
-        return done();
+        return Await(done, [this] { Frame(); });
     }
     const std::string folder = std::filesystem::temp_directory_path() / ("scenes-" + std::to_string(::getpid()));
     LogCapture log;

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "../../Await.h"
 #include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
@@ -263,10 +264,7 @@ TEST_F(TemplateTest, AddressesAndLabelsLeadToAssetsAlsoOverFrames) {
     EXPECT_EQ(TheAssets().LoadAll<Theme>("all").size(), 2u);
     const auto later = TheAssets().LoadLater<Asset>("themes/dawn");
     EXPECT_FALSE(later.Done());
-    for (int i = 0; i < 1000 && !later.Done(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Frame();
-    }
+    ASSERT_TRUE(Await([&] { return later.Done(); }, [this] { Frame(); }));
     EXPECT_EQ(later.Result(), TheAssets().Load<Theme>("themes/dawn"));
 }
 

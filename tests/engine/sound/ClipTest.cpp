@@ -1,8 +1,8 @@
 #include <sndfile.h>
 
 #include <fstream>
-#include <thread>
 
+#include "../../Await.h"
 #include "SoundTest.h"
 #include "engine/base/Log.h"
 #include "engine/sound/SongPlayer.h"
@@ -132,10 +132,11 @@ TEST_F(SoundTest, AStreamHasWhatIsNearItsSource) {
             if (place + ahead < 0) continue;
             const float expected = static_cast<float>((place + ahead) % samples->Frames()) / samples->Frames();
             float heard[2]{};
-            for (int i = 0; i < 500 && std::abs(heard[0] - expected) > 0.001f; ++i) {  // a worker decodes it
+            const auto isDecoded = [&] {  // by a worker
                 samples->ReadStereo(place + ahead, 1, true, heard);
-                std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            }
+                return std::abs(heard[0] - expected) <= 0.001f;
+            };
+            Await(isDecoded, [] {});
             EXPECT_NEAR(heard[0], expected, 0.001) << seconds << " s, " << ahead;
         }
     }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "../../Await.h"
 #include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
@@ -151,10 +152,7 @@ TEST_F(TaskTest, WorkComesBackToTheMainThread) {
             co_await TheWorkers().Run([] { throw std::runtime_error("broken"); });
         } catch (const std::exception& e) { out += e.what(); }
     }();
-    for (int i = 0; i < 1000 && !both.Done(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Frame();
-    }
+    ASSERT_TRUE(Await([&] { return both.Done(); }, [this] { Frame(); }));
     EXPECT_EQ(out, "workerbroken");
     EXPECT_TRUE(onMain);
 }

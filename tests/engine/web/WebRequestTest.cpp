@@ -4,6 +4,7 @@
 #include <fstream>
 #include <thread>
 
+#include "../../Await.h"
 #include "TestServer.h"
 #include "engine/base/Log.h"
 #include "engine/files/FileWriter.h"
@@ -29,9 +30,7 @@ struct WebRequestTest : testing::Test {
         TheFrameLoop().Run(0.002);
     }
     static void Await(const WebRequestRef& request) {
-        const double end = TheClock().Real() + 10;
-        while (!request->Done() && TheClock().Real() < end) Frame();
-        ASSERT_TRUE(request->Done());
+        ASSERT_TRUE(::Await([&] { return request->Done(); }, &Frame));
     }
     static WebRequestRef Ask(WebRequestRef request) {
         (void)request->Send();

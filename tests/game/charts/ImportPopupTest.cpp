@@ -1,6 +1,4 @@
 // From a tap on a file to a song among the player's own.
-#include <thread>
-
 #include "../TestRun.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/World.h"
@@ -31,14 +29,6 @@ struct ImportPopup : TestRun {
         std::string error;
         engine::WavFile::Create(folder + "/phone/" + name, kRate, error)->Write(sound);
     }
-    template <class F>
-    bool Wait(F test) {
-        for (int i = 0; i < 1500 && !test(); ++i) {
-            Frames();
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        return test();
-    }
     static engine::Entity* Message() {
         auto* popup = engine::TheWorld().FindAny<MessagePopup>();
         return popup && popup->Owner().Active() ? &popup->Owner() : nullptr;
@@ -49,7 +39,7 @@ struct ImportPopup : TestRun {
         Frames(30);
     }
     void TapRow(const std::string& name) {
-        ASSERT_TRUE(Wait([&] { return Row(name) != nullptr; })) << name;
+        ASSERT_TRUE(Until([&] { return Row(name) != nullptr; })) << name;
         Row(name)->Get<engine::Button>()->Click();
     }
     static engine::Entity* Row(const std::string& name) {
@@ -72,26 +62,26 @@ TEST_F(ImportPopup, BringsASongAlongOnce) {
     Open();
     TapRow("Internal Storage");
     TapRow("short.mp3");
-    ASSERT_TRUE(Wait(Message));
+    ASSERT_TRUE(Until(Message));
     EXPECT_EQ(Text(), "short.mp3");
     Frames(30);
     Tap(*Message(), "Frame/Buttons/Import");
-    ASSERT_TRUE(Wait([] { return Message() && Text() == LocalizationData::Get("788"); }));
+    ASSERT_TRUE(Until([] { return Message() && Text() == LocalizationData::Get("788"); }));
     Frames(30);
     Tap(*Message(), "Frame/Buttons/Ok");
     EXPECT_TRUE(songs.empty());
 
     TapRow("100% #1.mp3");
-    ASSERT_TRUE(Wait([] { return Message() && Text() == "100% #1.mp3"; }));
+    ASSERT_TRUE(Until([] { return Message() && Text() == "100% #1.mp3"; }));
     Frames(30);
     Tap(*Message(), "Frame/Buttons/Import");
-    ASSERT_TRUE(Wait([&] { return songs.size() == 1; }));
+    ASSERT_TRUE(Until([&] { return songs.size() == 1; }));
     EXPECT_EQ(songs[0]->songName, "100% #1");
-    EXPECT_TRUE(Wait([] { return !SV_Root::Instance().HavePopup(); }));
+    EXPECT_TRUE(Until([] { return !SV_Root::Instance().HavePopup(); }));
 
     Frames(60);
     Open();
     TapRow("100% #1.mp3");
-    ASSERT_TRUE(Wait([] { return Message() && Text() == LocalizationData::Get("791"); }));
+    ASSERT_TRUE(Until([] { return Message() && Text() == LocalizationData::Get("791"); }));
     EXPECT_EQ(songs.size(), 1u);
 }

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "../../Await.h"
 #include "engine/files/DataFolder.h"
 #include "engine/sound/Samples.h"
 #include "engine/sound/WavFile.h"
@@ -45,10 +46,7 @@ protected:
     }
     template <class T>
     static const engine::Task<T>& Finish(const engine::Task<T>& task) {
-        for (int i = 0; i < 2000 && !task.Done(); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            engine::TheFrameLoop().Run(0.01);
-        }
+        Await([&] { return task.Done(); }, [] { engine::TheFrameLoop().Run(0.01); });
         return task;
     }
     const std::string folder = (std::filesystem::temp_directory_path() / "noctavia-imported-songs").string();

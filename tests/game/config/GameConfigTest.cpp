@@ -34,10 +34,7 @@ struct GameConfig : TestRun {
     }
     void Wait() {
         const int before = fetched;
-        for (int i = 0; i < 2000 && fetched == before; ++i) {
-            Frames();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        EXPECT_TRUE(Until([&] { return fetched > before; }));
     }
     void OnFetched(const Message&) { ++fetched; }
     int fetched = 0;

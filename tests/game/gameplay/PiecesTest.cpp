@@ -1,6 +1,5 @@
 // The small pieces of the play screen.
 #include <stdexcept>
-#include <thread>
 
 #include "Fingers.h"
 #include "engine/files/Preferences.h"
@@ -138,11 +137,7 @@ TEST_F(Pieces, AskBeforeAShieldedPlayIsLeft) {
         shield.QuitGameplay();
         shield.QuitGameplay();  // is asked already
         EXPECT_FALSE(Core().isPlaying);
-        for (int wait = 0; wait < 500 && !views.top; ++wait) {  // its file is read beside the frames
-            Frames();
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        ASSERT_TRUE(views.top) << i;
+        ASSERT_TRUE(Until([&] { return bool(views.top); })) << i;  // its file is read beside the frames
         Play(0.5);
         SV_Root::Instance().Close();  // without an answer
         Play(1);

@@ -1,5 +1,5 @@
 // What comes from the server: when it counts, and that it cannot do harm.
-#include <chrono>
+#include <ctime>
 #include <fstream>
 
 #include "../player/PlayerRun.h"
@@ -45,9 +45,9 @@ TEST_F(RemoteContent, AConditionOnlyReadsAndNotForLong) {
     EXPECT_FALSE(IngamePopupSystem::IsMatchedConditionToShow("select 1", "select 1"));
     for (const char* sql : {"select 1; select 1", "pragma user_version", "create table t(a)", "attach '/tmp/x.db' as x",
                             "with recursive n(i) as (select 1 union all select i + 1 from n) select count(*) from n"}) {
-        const auto begin = std::chrono::steady_clock::now();
+        const std::clock_t begin = std::clock();  // others may need the processor, too
         EXPECT_FALSE(IngamePopupSystem::IsMatchedConditionToShow(sql, "")) << sql;
-        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(1)) << sql;
+        EXPECT_LT(std::clock() - begin, CLOCKS_PER_SEC) << sql;
     }
 }
 

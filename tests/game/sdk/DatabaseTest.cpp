@@ -1,5 +1,6 @@
 #include <sys/wait.h>
 
+#include <ctime>
 #include <fstream>
 
 #include "../player/PlayerRun.h"
@@ -65,12 +66,12 @@ TEST_F(Database, LetsSqlFromOutsideOnlyRead) {
 
 TEST_F(Database, SqlFromOutsideEndsSoon) {
     const std::string text(40'000, 'a'), many = "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n) ";
-    const auto begin = std::chrono::steady_clock::now();
+    const std::clock_t begin = std::clock();  // others may need the processor, too
     for (const std::string& query :
          {"select '" + text + "' like '%" + text + "b'", many + "select count(*) from n where i like '%1%2%3%'"}) {
         EXPECT_EQ(SQLiteService().ExecuteRemoteQuery(query).GetValueInRow(0, 0), "");
     }
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(800));
+    EXPECT_LT(std::clock() - begin, 8 * CLOCKS_PER_SEC / 10);
 }
 
 TEST_F(Database, IsSetAsideWhenDamaged) {

@@ -22,7 +22,7 @@ struct Accounts : PlayerRun {
 
     template <class T>
     T Wait(engine::Task<T> task) {
-        for (int frame = 0; frame < 600 && !task.Done(); ++frame) Frames();
+        EXPECT_TRUE(Until([&] { return task.Done(); }));
         return task.Result();
     }
     static void SignInAs(const std::string& id) {

@@ -203,10 +203,7 @@ TEST_F(SongLoading, FollowsRemoteConfigurationToTheSheets) {
     FireBaseConfigManager::Instance().InitializeFirebase();
     Singleton::GameInfo().MainSongListUrl = "https://sheets.noctavia.example/older.tsv";
     const std::string url = "https://sheets.noctavia.example/main_song_list/main.tsv";
-    for (int i = 0; i < 2000 && Remote().songlist_ota_url != url; ++i) {
-        Frames();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+    Until([&] { return Remote().songlist_ota_url == url; });
     Write("main_song_list/main.tsv", "ID\tLevelUnlock\n5\t0\n");
     EXPECT_EQ(Load(), std::vector{5});
     EXPECT_EQ(engine::ThePreferences().Text("GM_SONG_CONFIG"), url);
@@ -239,11 +236,11 @@ TEST_F(SongLoading, FetchesFilesOnceAndTwoAtATime) {
             ++fetched;
             most = std::max(most, ++running);
         }
-        const auto isAlone = [&] {
+        const auto hasCompany = [&] {
             const std::scoped_lock now(lock);
-            return most < 2;
+            return most >= 2;
         };
-        for (int i = 0; i < 5000 && isAlone(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Await(hasCompany, [] {});
         std::this_thread::sleep_for(std::chrono::milliseconds(30));
         if (request.path == "/file-bad") response.status = 404;
         else response.set_content("video", "video/mp4");

@@ -55,10 +55,7 @@ struct SongRun : TestRun {
     }
     static bool Noted(std::string_view text) { return engine::TheJournal().Has(text); }
 
-    void Until(const std::function<bool()>& isSo) {
-        for (int i = 0; i < 10'000 && !isSo(); ++i) Frames();
-        ASSERT_TRUE(isSo());
-    }
+    void Until(const std::function<bool()>& isSo) { ASSERT_TRUE(TestRun::Until(isSo)); }
     template <class T>
     T Wait(engine::Task<T> task) {
         Until([&] { return task.Done(); });

@@ -113,10 +113,7 @@ TEST_F(Widgets, OneSystemFontIsChosenForEachScript) {
 
 TEST_F(Widgets, ChosenSystemFontsAreFoundAgainWithoutAScan) {
     EXPECT_FALSE(SystemFontGlobalLoader::Instance().TryLoadFromCache());
-    for (int i = 0; i < 1000 && !ThePreferences().Has("SystemFontCache_Paths"); ++i) {
-        Frames();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+    EXPECT_TRUE(Until([] { return ThePreferences().Has("SystemFontCache_Paths"); }));
     const std::vector<std::string> fonts = SystemFontGlobalLoader::Instance().LoadedSystemFonts();
     EXPECT_FALSE(fonts.empty());
     NextRun();

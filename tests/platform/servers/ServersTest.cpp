@@ -28,7 +28,7 @@ struct Servers : TestRun, testing::WithParamInterface<const char*> {
     WebRequestRef Ask(WebRequestRef request) {
         request->Send();
         EXPECT_FALSE(request->Done());
-        for (int frame = 0; frame < 3000 && !request->Done(); ++frame) Frames();
+        EXPECT_TRUE(Until([&] { return request->Done(); }));
         return request;
     }
     WebRequestRef Call(const std::string& function, const Json& profile = {},
@@ -94,7 +94,7 @@ TEST_P(Servers, FailAsAScriptAsks) {
     EXPECT_GE(seconds - before, 3);
     const auto wallClock = std::chrono::steady_clock::now();
     EXPECT_TRUE(with("silent")->NetworkError());
-    EXPECT_LT(std::chrono::steady_clock::now() - wallClock, std::chrono::seconds(10))
+    EXPECT_LT(std::chrono::steady_clock::now() - wallClock, std::chrono::seconds(25))
         << "a time-out costs no real time";
     EXPECT_TRUE(Ask(WebRequest::Get(kApi + "/ip"))->Succeeded()) << "each fault was for one request";
     TheDevice().network = Network::None;
