@@ -146,8 +146,12 @@ TEST_F(ButtonTest, WhatOpensUnderDrummingFingersWaitsForAPause) {
     Frames(kHalfASecond);
     question.SetActive(true);
     Frames(1);
+    clicks = 0;
     Tap({-300, 0});
-    EXPECT_GT(clicks, 4) << "the pause may lie before the question";
+    EXPECT_EQ(clicks, 0) << "a pause before the question does not count: the tap was meant for what lay there";
+    Frames(kHalfASecond);
+    Tap({-300, 0});
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(ButtonTest, WhatHasNoSizeTakesNoTouches) {
