@@ -128,6 +128,7 @@ private:
     void StartLogicGame();
     engine::Task<> HandleShowPopupAsync();
     void ShowBoostUI() const;
+    bool IsThemeShopOpen() const;
     void ShowThemeShop();
     void HideBanner() const;
 

@@ -50,10 +50,6 @@ constexpr int kStartLane = 2;
 
 bool IsTutorialDone() { return PlayerDataService::Instance().IsTutorialDone(); }
 const ThemeShopConfig& ShopConfig() { return ConfigManager::Instance().GameConfigsFrb().themeShopConfig; }
-// The row of a test that offers themes or tiles has the shop's place.
-bool IsThemeShopOpen() {
-    return IsTutorialDone() && ShopConfig().themeShopEnable && !ConfigABThemeSelection::RunsEither();
-}
 
 std::vector<MusicTut> PendingTutorials() {
     std::vector<MusicTut> tutorials;
@@ -88,8 +84,8 @@ void GamePlaySceneController::SetupGame() {
     starPhases->InitSliceAnim();
     HideBanner();
     if (GamePlayCore::Instance().showBannerWhenStart) MessageBus::Announce({MessageBusType::RefreshBackfillBanner, {}});
-    ShowThemeShop();
     if (themeSelection) themeSelection->Offer(startTileMaker->Owner());
+    ShowThemeShop();
     engine::Rehearse(Owner().Root());  // while the curtain fades
     for (auto* effect : Owner().Root().GetAllBelow<SpriteEffectMaterial>(engine::Inactive::Include)) effect->Rehearse();
 }
@@ -152,6 +148,12 @@ void GamePlaySceneController::HideBanner() const {
     }
 }
 
+// A row that offers themes or tiles takes the shop's place, and its start tiles are its own.
+bool GamePlaySceneController::IsThemeShopOpen() const {
+    return themeShop && IsTutorialDone() && ShopConfig().themeShopEnable &&
+           !(themeSelection && themeSelection->IsOffered());
+}
+
 void GamePlaySceneController::ShowThemeShop() {
     if (!themeShop) return;
     const bool isOpen = IsThemeShopOpen();
@@ -171,7 +173,7 @@ void GamePlaySceneController::OfferStart() const {
     if (!startTile) return;
     // They have been hidden since the last start.
     if (themeShop) themeShop->Owner().SetActive(IsThemeShopOpen());
-    if (themeSelection) themeSelection->Owner().SetActive(ConfigABThemeSelection::RunsEither());
+    if (themeSelection) themeSelection->Show();
     startTile->Reset();
 }
 
@@ -179,9 +181,9 @@ void GamePlaySceneController::OfferStart() const {
 
 void GamePlaySceneController::ReloadTileSet() {
     TileSet& tileSet = *GetTileSet();
-    if (ShopConfig().themeShopEnable && ShopConfig().useTapToStartTile) {
-        if (themeShop) themeShop->startTile->SetTextColor(StartTileMaker::TextColorOf(*tileSet.tileStart));
-    } else if (ShopConfig().themeShopEnable) {
+    if (IsThemeShopOpen() && ShopConfig().useTapToStartTile) {
+        themeShop->startTile->SetTextColor(StartTileMaker::TextColorOf(*tileSet.tileStart));
+    } else if (IsThemeShopOpen()) {
         if (startTile) StartTileMaker::Discard(*startTile);
         startTile = startTileMaker->Make(*tileSet.tileStart);
         setLaneDefault();

@@ -13,8 +13,9 @@
 namespace game {
 
 void ThemeSelection::Offer(engine::Entity& startTiles) {
-    if (!ConfigABThemeSelection::RunsEither()) return;
-    Owner().SetActive(true);
+    isOffered_ = ConfigABThemeSelection::RunsEither();
+    if (!isOffered_) return;
+    Show();
     const auto source = engine::TheAssets().Load<engine::Template>(tileSets);
     const engine::Entity& all = engine::Copy(*source, &startTiles);
     engine::TheAssets().Release(*source);
@@ -30,9 +31,7 @@ void ThemeSelection::Choose(TileSetItem& item) {
     if (previousTileSet_) previousTileSet_->UnSelect();
     item.Select();
     previousTileSet_ = item;
-    if (ConfigABThemeSelection::RunsEither()) {
-        AnalyticsHelper::LogNormalAnalytic("theme_selection", "name", engine::ToLower(ChosenName()));
-    }
+    AnalyticsHelper::LogNormalAnalytic("theme_selection", "name", engine::ToLower(ChosenName()));
     ScrollTo(item);
 }
 

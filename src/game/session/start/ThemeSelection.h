@@ -17,7 +17,9 @@ public:
     std::string tileSets;  // path of a template with all of them; loaded only for those who see it
     engine::Event<TileSetItem*> OnChosen;
 
-    void Offer(engine::Entity& startTiles);  // where the start tile of each look is put
+    void Offer(engine::Entity& startTiles);        // to who is in the experiment; each look's start tile is put there
+    bool IsOffered() const { return isOffered_; }  // in this play; the network may go meanwhile
+    void Show() const { Owner().SetActive(isOffered_); }
     void Hide() const { Owner().SetActive(false); }
     void Choose(TileSetItem& item);
     TileSetItem* Chosen() const { return previousTileSet_.Get(); }
@@ -28,6 +30,7 @@ public:
 private:
     void ScrollTo(const TileSetItem& item) const;
     engine::Ref<TileSetItem> previousTileSet_;
+    bool isOffered_ = false;
 };
 
 }  // namespace game
