@@ -317,10 +317,15 @@ bool CosmeticController::HasFever() const {
     return fever.IsEnabled() && !(_themeManager && fever.Config().IsThemeExcluded(_themeManager->GetCurrentThemeID()));
 }
 
+// A play scene need not have one.
+bool CosmeticController::HasFeverBackground() const {
+    return _moodFever && HasFever() && Singleton::FeatureConfig().FeverMode.Config().IsEnableBackground;
+}
+
 // Only where neither the fever's background nor the layers of the moods fill the field.
 void CosmeticController::LoadChorus(ChorusVFXId chorusId) {
     ClearCurrentChorus();
-    if (!HasFever() || Singleton::FeatureConfig().FeverMode.Config().IsEnableBackground ||
+    if (!HasFever() || HasFeverBackground() ||
         Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(OffloadFeatureType::ProgressiveMoodVFX)) {
         return;
     }
@@ -375,9 +380,7 @@ void CosmeticController::OnMoodChange(const Message& message) {
     const bool isChorus = message.data.Or(0) == kChorusMood;
     if (std::exchange(_status, isChorus) == isChorus) return;
     if (_currentChorus) _currentChorus->Owner().SetActive(isChorus);
-    if (_moodFever && HasFever() && Singleton::FeatureConfig().FeverMode.Config().IsEnableBackground) {
-        _moodFever->SetActive(isChorus);
-    }
+    if (HasFeverBackground()) _moodFever->SetActive(isChorus);
 }
 
 void CosmeticController::OnGameplayEndlessStart(const Message&) const {

@@ -91,6 +91,7 @@ private:
     void LoadMoodChangeForTheme(const std::string& themeID);
 
     bool HasFever() const;  // in this theme
+    bool HasFeverBackground() const;
     void LoadChorus(ChorusVFXId chorusId);
     void DownloadChorus(ChorusVFXId chorusId);
     void ClearCurrentChorus();
