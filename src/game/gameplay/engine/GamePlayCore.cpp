@@ -229,6 +229,12 @@ float GamePlayCore::getDistantGood() const { return tileSizeY * Constants().FACT
 
 bool GamePlayCore::IsInFeverMode() const { return fever && fever->IsInFeverMode(); }
 bool GamePlayCore::isActiveShield() const { return abtestShield && shield && shield->IsActive(); }
+HitPrecision GamePlayCore::Judge(float distance, float margin) const {
+    if (distance <= getDistantPerfect() + margin) return HitPrecision::PERFECT;
+    if (distance <= getDistantGreat() + margin) return HitPrecision::GREAT;
+    return distance <= getDistantGood() + margin ? HitPrecision::GOOD : HitPrecision::BAD;
+}
+
 bool GamePlayCore::IsReviveTileShowing() const { return sceneController_ && sceneController_->bIsReviveTileShowing; }
 bool GamePlayCore::CanShowBanner() const { return isTutorialDone && (IsReviveTileShowing() || showBannerWhenStart); }
 

@@ -157,6 +157,8 @@ public:
     float getDistantPerfect() const;  // from the line, for each judgement
     float getDistantGreat() const;
     float getDistantGood() const;
+    // How good a hit is when the tile's middle is so far from the line. A `margin` widens each judgement.
+    HitPrecision Judge(float distance, float margin = 0) const;
 
     // --- questions
     float CurrentScale() const { return speed_.scale; }

@@ -28,11 +28,7 @@ NoteHitPrecisionLogic::Judged& NoteHitPrecisionLogic::OnTileHit_PointerDown() { 
 engine::Event<int, HitPrecision>& NoteHitPrecisionLogic::OnHitPrecisionDetermined() { return events->determined; }
 engine::Event<>& NoteHitPrecisionLogic::OnTileMissed() { return events->missed; }
 
-void NoteHitPrecisionLogic::OnCreated() {
-    core_ = GamePlayCore::Instance();
-    const auto& haptics = Singleton::FeatureConfig().NoteHapticFeedBack;
-    hapticType_ = haptics.Config().DefaultHapticTypeConfig;
-}
+void NoteHitPrecisionLogic::OnCreated() { core_ = GamePlayCore::Instance(); }
 
 void NoteHitPrecisionLogic::OnEnabled() {
     Listen(*core_, core_->OnGameStart, {this, &NoteHitPrecisionLogic::OnGameStarted});
@@ -53,10 +49,7 @@ void NoteHitPrecisionLogic::OnGameStarted(int) {
     judged_.clear();
     const auto& feature = Singleton::FeatureConfig().PerfectLineGuideline;
     const bool wider = feature.IsEnabled() && feature.Config().EnablePerfectJudgmentExtension;
-    const float extension = wider ? std::max(0.0f, feature.Config().PerfectJudgmentExtend) : 0;
-    distancePerfect_ = core_->getDistantPerfect() + extension;
-    distanceGreat_ = core_->getDistantGreat() + extension;
-    distanceGood_ = core_->getDistantGood() + extension;
+    margin_ = wider ? std::max(0.0f, feature.Config().PerfectJudgmentExtend) : 0;
 }
 
 HitPrecision NoteHitPrecisionLogic::GetHitPrecisionForNote(int noteOrder) const {
@@ -77,9 +70,9 @@ void NoteHitPrecisionLogic::OnHit_Begin(TileBase& tile, Vec3 position) {
     const OnTileHit_PointerDownArgs judged = ProcessNoteHitPrecision(tile, position);
     judged_.emplace(tile.noteData->noteOrder, judged);  // the first judgement of a note stays
     const bool isLong = dynamic_cast<const TileLong*>(&tile) != nullptr;
-    if (isLong && !Singleton::FeatureConfig().NoteHapticFeedBack.IsEnabled()) return;
-    const bool isTested = HapticFeedbackController::Instance().IsActiveHapticTile();
-    tile.Haptic(judged.Hit, isTested ? std::nullopt : hapticType_);
+    const auto& haptics = Singleton::FeatureConfig().NoteHapticFeedBack;
+    if (isLong && !haptics.IsEnabled()) return;
+    tile.Haptic(judged.Hit, HapticFeedbackController::Instance().TypeForTile(haptics.Config().DefaultHapticTypeConfig));
 }
 
 // The shield has taken a miss: a bad hit without points.
@@ -117,10 +110,7 @@ OnTileHit_PointerDownArgs NoteHitPrecisionLogic::ProcessNoteHitPrecision(TileBas
     const float above = tile.PositionOnHit().y + tile.tileSizeY / 2 - core_->perfectLine->Position().y;
     // Nobody knows when in a stall of the machine a press was made, so it gets the benefit of the doubt.
     const float distance = GamePlayCore::HasStalled() ? 0 : std::max(0.0f, std::abs(above) - tile.HitPrecisionOffset());
-    const HitPrecision hit = distance <= distancePerfect_ ? HitPrecision::PERFECT
-                             : distance <= distanceGreat_ ? HitPrecision::GREAT
-                             : distance <= distanceGood_  ? HitPrecision::GOOD
-                                                          : HitPrecision::BAD;
+    const HitPrecision hit = core_->Judge(distance, margin_);
     events->determined(tile.lane, hit);
     core_->CheckFeverModeCond();  // fever counts the streak without this hit
     PerfectStreak(hit);

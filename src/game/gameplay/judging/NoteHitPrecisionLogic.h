@@ -8,7 +8,6 @@ namespace game {
 
 class GamePlayCore;
 class SignalBus;
-enum class HapticTypeConfig : int;
 struct OnLoseContext;
 struct ReplaySignal;
 
@@ -48,10 +47,9 @@ private:
     static void CountHitStatus(HitPrecision hit);
 
     engine::Ref<GamePlayCore> core_;
-    float distancePerfect_ = 0, distanceGreat_ = 0, distanceGood_ = 0;
+    float margin_ = 0;  // by which each judgement of this round is wider than usual
     std::unordered_map<int, OnTileHit_PointerDownArgs> judged_;  // by the note's order
     int per_streak = 0;
-    std::optional<HapticTypeConfig> hapticType_;  // how the phone trembles at a hit; none: as each tile says
     SignalBus* _signalBus = nullptr;
 };
 

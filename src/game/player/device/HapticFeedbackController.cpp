@@ -30,9 +30,11 @@ bool HapticFeedbackController::IsActiveHapticTile() {
     return *_activeHapticOption >= 0;
 }
 
-void HapticFeedbackController::TileHaptic() {
-    Haptic(IsActiveHapticTile() ? HapticConfig : GlobalService::UserHapticSetting());
+HapticTypeConfig HapticFeedbackController::TypeForTile(HapticTypeConfig usual) {
+    return IsActiveHapticTile() ? HapticConfig : usual;
 }
+
+void HapticFeedbackController::TileHaptic() { Haptic(TypeForTile(GlobalService::UserHapticSetting())); }
 
 std::optional<HapticTypeConfig> HapticFeedbackController::GetLibraryHapticType(HapticTypeConfig config) {
     if (NameOf(config)) return config;

@@ -11,7 +11,8 @@ public:
     HapticTypeConfig HapticConfig = HapticTypeConfig::None;  // of tile hits, for players in the A/B test
 
     bool IsActiveHapticTile();                               // asked once a run
-    void TileHaptic();                                       // the test's type, else the player's setting
+    HapticTypeConfig TypeForTile(HapticTypeConfig usual);    // the test's, else the usual one
+    void TileHaptic();                                       // of the player's setting, where no test says otherwise
     void Haptic(HapticTypeConfig type) const;                // None plays nothing
     void Transient(float intensity, float sharpness) const;  // one short pulse
     void Continuous(float intensity, float sharpness, float seconds) const;

@@ -172,11 +172,7 @@ void TileFlick::ProcessHitFeedback() {
 // Only for the effect; the score has a judge of its own.
 HitPrecision TileFlick::CalculateLocalHitPrecision() const {
     const GamePlayCore& core = GamePlayCore::Instance();
-    const float distance = std::abs(Position().y + tileSizeY / 2 - core.perfectLine->Position().y);
-    return distance <= core.getDistantPerfect() ? HitPrecision::PERFECT
-           : distance <= core.getDistantGreat() ? HitPrecision::GREAT
-           : distance <= core.getDistantGood()  ? HitPrecision::GOOD
-                                                : HitPrecision::BAD;
+    return core.Judge(std::abs(Position().y + tileSizeY / 2 - core.perfectLine->Position().y));
 }
 
 void TileFlick::ShowHitEffect(HitPrecision precision, Vec3 position) const {

@@ -57,7 +57,8 @@ void HeldTile::OnHitCompleted() {
     SetIsHold(false);
     const auto& haptics = Singleton::FeatureConfig().NoteHapticFeedBack;
     if (haptics.IsEnabled() && haptics.Config().HapticLongNote != NoteHapticCondition::Off) {
-        HapticFeedbackController::Instance().Haptic(haptics.Config().DefaultHapticTypeConfig);
+        HapticFeedbackController& phone = HapticFeedbackController::Instance();
+        phone.Haptic(phone.TypeForTile(haptics.Config().DefaultHapticTypeConfig));
     }
     TileBase::OnHitCompleted();
 }

@@ -40,9 +40,6 @@ void TileShort::Setup(const NotePtr& note, const Place& place) {
     engine::Entity* camera = CurrentCamera() ? &CurrentCamera()->Owner() : nullptr;
     perfectAnim.Setup(camera);
     greatAnim.Setup(camera);
-    const GamePlayCore& core = GamePlayCore::Instance();
-    distPerfect_ = core.getDistantPerfect();
-    distGreat_ = core.getDistantGreat();
 }
 
 // The fever picture takes the place of the usual one.
@@ -72,10 +69,10 @@ void TileShort::Hit(Vec3 worldPosition) {
 // Shows how good it was; the score has a judge of its own.
 void TileShort::OnTap() const {
     if (Singleton::FeatureConfig().DefaultTextEffect.IsEnabled()) return;
-    const float line = GamePlayCore::Instance().perfectLine->Position().y;
-    const float distance = std::abs(Position().y + tileSizeY / 2 - line);
-    if (distance <= distPerfect_) perfectAnim.Hit(EffectPlace());
-    else if (distance <= distGreat_) greatAnim.Hit(EffectPlace());
+    const GamePlayCore& core = GamePlayCore::Instance();
+    const HitPrecision hit = core.Judge(std::abs(Position().y + tileSizeY / 2 - core.perfectLine->Position().y));
+    if (hit == HitPrecision::PERFECT) perfectAnim.Hit(EffectPlace());
+    if (hit == HitPrecision::GREAT) greatAnim.Hit(EffectPlace());
 }
 
 TileBase::Vec3 TileShort::EffectPlace() const { return Position() + Vec3(0, tileSizeX / 2, 0); }

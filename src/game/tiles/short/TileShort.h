@@ -39,7 +39,6 @@ private:
     void ShowHead() const;
     void OnTap() const;
     Vec2 drawn_{0};
-    float distPerfect_ = 0, distGreat_ = 0;
 };
 
 }  // namespace game

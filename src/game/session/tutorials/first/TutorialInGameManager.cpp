@@ -11,18 +11,6 @@
 #include "game/ui/TovHelpers.h"
 
 namespace game {
-namespace {
-
-HitPrecision Judge(float y) {
-    const GamePlayCore& core = GamePlayCore::Instance();
-    const float distance = std::abs(y - core.perfectLine->Position().y);
-    if (distance <= core.getDistantPerfect()) return HitPrecision::PERFECT;
-    if (distance <= core.getDistantGreat()) return HitPrecision::GREAT;
-    return distance <= core.getDistantGood() ? HitPrecision::GOOD : HitPrecision::BAD;
-}
-
-}  // namespace
-
 void TutorialInGameManager::SetupTutorial() {
     Owner().SetActive(true);
     TileTutorial::OnTutorialHit() -= {this, &TutorialInGameManager::OnHit};
@@ -48,7 +36,8 @@ engine::Routine TutorialInGameManager::Begin() {
 }
 
 void TutorialInGameManager::OnHit(float y) {
-    hitStatus = Judge(y);
+    const GamePlayCore& core = GamePlayCore::Instance();
+    hitStatus = core.Judge(std::abs(y - core.perfectLine->Position().y));
     const bool isPerfect = hitStatus == HitPrecision::PERFECT;
     if (isPerfect) tileTur->isloop = false;
     au->SetClip(clips.at(isPerfect ? 1 : 0));
