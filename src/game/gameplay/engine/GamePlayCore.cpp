@@ -131,6 +131,7 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     didFirstStartProcessed_ = false;
     currentLoop = 0;
     CalculateHitBox();
+    sound_.BeginAnew();
     OnGameSetUp();
     OnReadyToPlay();
     MessageBus::Announce({MessageBusType::GameplaySetupCompleted, {}});

@@ -22,6 +22,11 @@ void SongSound::UpdateDelaySync() {
 bool SongSound::HasSound() const { return core_.source && core_.source->GetClip(); }
 double SongSound::Length() const { return HasSound() ? core_.source->Length() : 0; }
 
+void SongSound::BeginAnew() {
+    needSyncAudio = false;
+    stoppedAt_ = core_.Song().startTime;
+}
+
 // Where only a part of the clip is played, the notes count from its start.
 double SongSound::FirstNote() const {
     return core_.Song().startTime + core_.noteDatas().front()->timeAppearScaleApplied;
@@ -33,7 +38,7 @@ double SongSound::PositionNow() const {
 void SongSound::Prepare() {
     engine::AudioSource& source = *core_.source;
     source.Stop();
-    stoppedAt_ = 0;
+    BeginAnew();
     source.SetPitch(core_.CurrentScale());
     source.SetKeepPitch(!core_.Song().isChangePitch);
     SetAudioVolume(1);
@@ -63,11 +68,6 @@ void SongSound::Pause() {
 void SongSound::Stop() {
     stoppedAt_ = LastPosition();
     if (core_.source) core_.source->Stop();
-}
-
-void SongSound::BeginAnew() {
-    needSyncAudio = false;
-    stoppedAt_ = 0;
 }
 
 void SongSound::Resume() {

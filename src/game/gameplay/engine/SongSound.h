@@ -21,6 +21,7 @@ public:
     bool HasSound() const;
     double Length() const;  // of the clip, in its own seconds
 
+    void BeginAnew();          // nothing of the song has been heard
     double FirstNote() const;  // where it is in the clip
     void Prepare();            // silent at the first note, as fast as the round
     void SetStartPoint();      // for the round that begins now
@@ -30,7 +31,6 @@ public:
     // After a pause. With a tile, the clocks go to its note: the field has been moved so that it stands on the line.
     void SyncAudioTime(const TileBase* tile = nullptr);
     void Stop();
-    void BeginAnew();  // once it was stopped: as if it had not been played yet
 
     void SetAudioTime(double time);  // seconds of the clip
     double GetAudioTime() const;     // game seconds

@@ -4,7 +4,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
-#include "game/gameplay/engine/FreeReviveTime.h"
+#include "game/gameplay/engine/FreeRevives.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IShieldActivation.h"
@@ -130,8 +130,7 @@ void TapRules::Lose() {
 
 // While the play stands still nothing can be lost, so no shield is spent.
 bool TapRules::CheckShieldStatus() {
-    return core_.isPlaying && core_.isActiveShield() && TheCounter().time_played > FreeReviveTime() &&
-           core_.shield->ActivateShield();
+    return core_.isPlaying && core_.isActiveShield() && !AreRevivesFree() && core_.shield->ActivateShield();
 }
 
 void TapRules::StartOnetimeShield() {

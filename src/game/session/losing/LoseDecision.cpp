@@ -8,7 +8,7 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/gameplay/engine/FreeReviveTime.h"
+#include "game/gameplay/engine/FreeRevives.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/ShieldActivation.h"
 #include "game/kit/signals/SignalBus.h"
@@ -57,9 +57,8 @@ void LoseDecision::OnCreated() {
 void LoseDecision::OnDestroyed() { GamePlayLoseLogic::OnGameLose() -= {this, &LoseDecision::ProgressWhenGameLose}; }
 
 bool LoseDecision::CanContinue() {
-    // While revives are free no shield takes a miss.
     const auto* shield = engine::TheWorld().FindAny<ShieldActivation>();
-    if (shield && shield->RemainingShields() > 0 && TheCounter().time_played > FreeReviveTime()) return false;
+    if (shield && shield->RemainingShields() > 0 && !AreRevivesFree()) return false;
     return !PlayerDataService::Instance().IsTutorialDone() || Revival::Count() < Config().maxContinuePerGame;
 }
 

@@ -14,7 +14,7 @@
 #include "game/config/app/ActionPhraseSoundSO.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/gameplay/engine/FreeReviveTime.h"
+#include "game/gameplay/engine/FreeRevives.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
@@ -125,7 +125,7 @@ void Popup::ChooseLayout() {
 }
 
 void Popup::WireReviveTile(ReviveTile& tile) {
-    const bool isFree = TheCounter().time_played < FreeReviveTime();
+    const bool isFree = AreRevivesFree();
     tile.OnRestartClicked = {this, &Popup::OnRestartBtnClicked};
     tile.OnBGClicked = {this, &Popup::BackgroundTap};
     tile.OnClicked = {this, isFree ? &Popup::ContinueForFree : &Popup::ReviveTileShowVideoReward};
