@@ -26,9 +26,9 @@ constexpr float kLowest = 2.4f;            // above the screen's lower edge
 constexpr float kHighestShare = 1 / 3.0f;  // of the screen, below its upper edge
 constexpr float kQuietMargin = 0.1f;       // beyond half a tile: taps in this band move nothing
 constexpr float kUsualHeight = 0.25f;      // of the screen
-constexpr float kHighestChoice = 0.35f;    // any higher, and the start tile lies under the song's card
+constexpr float kHighestChoice = 0.35f;    // any higher, and cards and questions have no room above it
 constexpr int kFirstMainNote = 96;
-constexpr float kFromBottom = 5.52f;  // where a line that was moved up stands at least when the next play begins
+constexpr float kFromBottom = 5.52f;  // so far up a line that was moved up stands at least in the next play
 
 // Kept from play to play.
 struct LineHeight {
@@ -65,17 +65,27 @@ bool ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine() { return IsOn("AB_
 void ChangeSyncLineBaseOnTouch::OnFirstFrame() {
     core_ = GamePlayCore::Instance();
     core_->OnTileHit_PointerDown += {this, &ChangeSyncLineBaseOnTouch::OnTileHit};
+    core_->OnEndGame += {this, &ChangeSyncLineBaseOnTouch::MakeRoom};
+    if (_signalBus) _signalBus->Subscribe<ReplaySignal>({this, &ChangeSyncLineBaseOnTouch::OnReplay});
     original_ = core_->syncLine->LocalPosition().y;
-    // Only a line that was moved up stays there for the next play.
-    std::optional<float>& current = kept->current;
-    if (!current || *current <= original_ || ConfigABThemeSelection::RunSelectionThemeV2()) {
-        current = original_;
-    } else {
-        const float bottom = core_->bottom->Position().y;
-        const float highest = std::lerp(bottom, core_->top->Position().y, kHighestChoice);
-        MoveLine(std::max(bottom + kFromBottom, std::min(core_->Rig().ToWorld({0, *current, 0}).y, highest)));
-    }
+    if (kept->current) PlaceForNextPlay(*kept->current);
     if (TheDeveloperSwitches().isShowDebugLine) ShowDebugLine();
+}
+
+void ChangeSyncLineBaseOnTouch::OnReplay(const ReplaySignal&) {
+    if (IsActiveABMovingPerfectLine()) PlaceForNextPlay(core_->perfectLine->LocalPosition().y);
+}
+
+// Only a line that was moved up stays there.
+void ChangeSyncLineBaseOnTouch::PlaceForNextPlay(float y) {
+    const auto toWorld = [this](float local) { return core_->Rig().ToWorld({0, local, 0}).y; };
+    if (y <= original_ || ConfigABThemeSelection::RunSelectionThemeV2()) return MoveLine(toWorld(original_));
+    MoveLine(std::max(core_->bottom->Position().y + kFromBottom, toWorld(y)));
+}
+
+void ChangeSyncLineBaseOnTouch::MakeRoom() {
+    const float highest = std::lerp(core_->bottom->Position().y, core_->top->Position().y, kHighestChoice);
+    if (IsActiveABMovingPerfectLine() && core_->perfectLine->Position().y > highest) MoveLine(highest);
 }
 
 // --- the line

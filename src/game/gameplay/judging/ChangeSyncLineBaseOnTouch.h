@@ -7,6 +7,7 @@ namespace game {
 
 class GamePlayCore;
 class SignalBus;
+struct ReplaySignal;
 
 // The perfect line follows the player: whoever taps well above or below it gets it there, in an experiment and on
 // charts that allow it. Tiles that cannot be seen yet move with it; what would then lie on others is taken off.
@@ -26,6 +27,7 @@ public:
     void ChangeSyncLineFirstTileOrDeadAtTile(TileBase& firstTile);
     float ClampMoveSyncLine(float y) const;
     void ResetPerfectLine();
+    void MakeRoom();  // where the play stops: a line that is far up goes down, as something is shown above it now
 
     DESCRIBED(ChangeSyncLineBaseOnTouch)
 
@@ -37,6 +39,8 @@ private:
         float highest = 0;         // end of what is seen
     };
     void OnFirstFrame() override;
+    void OnReplay(const ReplaySignal& signal);
+    void PlaceForNextPlay(float y);  // where it was in the last one, on the rig
     bool MayFollow(Vec3 worldPosition) const;
     void MoveLine(float worldY);
     void ShowDebugLine() const;  // how far off the line a hit is still perfect, for developers

@@ -26,10 +26,15 @@ bool ShowsTutorial() {
     return tutorial && tutorial->Active();
 }
 
-// A perfect line that follows the player may have parted from the one that notes are timed to.
+// One that follows the player.
+ChangeSyncLineBaseOnTouch* MovingLine() {
+    if (!ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine()) return nullptr;
+    return engine::TheWorld().FindAny<ChangeSyncLineBaseOnTouch>();
+}
+
+// It may have parted from the one that notes are timed to.
 void AlignLine(TileBase& lowest) {
-    if (!ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine()) return;
-    auto* line = engine::TheWorld().FindAny<ChangeSyncLineBaseOnTouch>();
+    auto* line = MovingLine();
     if (!line) return;
     line->ChangeSyncLine(GamePlayCore::Instance().perfectLine->Position().y, &lowest);
     line->ChangeSyncLineFirstTileOrDeadAtTile(lowest);
@@ -131,6 +136,7 @@ void GamePlayLoseLogic::WaitOnNextTile() {
 void GamePlayLoseLogic::ScrollBackTo(TileBase& lowest) {
     GamePlayCore& core = GamePlayCore::Instance();
     core.Sound().SyncAudioTime(&lowest);
+    if (auto* line = MovingLine()) line->MakeRoom();
     const float way = lowest.Position().y + lowest.tileSizeY / 2 - core.perfectLine->Position().y;
     wayBack_ = engine::MoveTo(core.Rig(), core.Rig().Position() + engine::Vec3(0, way, 0), kWayBack)
                    .OnComplete({lowest, [this, &lowest] { OnScrolledBack(lowest); }});
