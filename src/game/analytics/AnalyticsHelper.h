@@ -128,7 +128,7 @@ struct AnalyticsHelper {
     static void LogEventSongRevive(Song song, int numContinue, Text songMode, Text reviveType);
     static void LogEventSongReviveSafetyNet(Song song, int numContinue, Text songMode);
     static void LogSongEnd3Stars(Song song, Text songMode);
-    static void LogSongEndUnique3Starts(Song song, Text songMode);  // only the first time for each song
+    static void LogSongEndUnique3Starts(Song song, Text songMode);  // the first time for each song: its caller knows
     static void LogSongEndlessMode(Song song, Text enterEndless, Text songMode);
     static void LogSongResult(Song song, Text songMode);
     static void Log_Me_Result(Song song, int score, float percentComplete, int coinReward, Text songMode);
