@@ -14,6 +14,7 @@
 #include "game/player/records/ProfileRecords.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/suggestions/PlayOrder.h"
+#include "game/songs/Stars.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -155,7 +156,7 @@ SongList DiscoveryItemData::GetNearly3StarSongList() {
     SongList songs;
     for (const SongHistoryData& entry : Profile().ListSongPlayed()) {
         const auto record = Profile().GetPlayerSongData(entry.songID, entry.zrmID);
-        if (record && record->star < 3) AddResolved(songs, record->zrmId, record->id);
+        if (record && record->star < kStars) AddResolved(songs, record->zrmId, record->id);
     }
     return songs;
 }

@@ -19,11 +19,10 @@
 #include "game/result/ISongResultProcessor.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 namespace {
-
-constexpr int kStars = 3;  // what the counter has beyond them are crowns
 
 struct UnpaidPlay {
     std::optional<PlaySettlement> play;

@@ -23,6 +23,7 @@
 #include "game/player/run/MultiplierSystem.h"
 #include "game/sdk/playback/Session.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/Stars.h"
 #include "game/themes/shop/ThemeShop.h"
 
 namespace game {
@@ -212,7 +213,7 @@ std::string AnalyticsHelper::GetSongUnlockType(Song song) {
 std::string AnalyticsHelper::ConvertSongUnlockType(Song song) { return song.levelUnlock == -1 ? "ads" : "default"; }
 
 float AnalyticsHelper::GetSongProgress() {
-    if (TheCounter().star >= 3) return 100;
+    if (TheCounter().star >= kStars) return 100;
     const int notes = std::max(GetTotalNotes(), 1);
     return static_cast<float>((TheCounter().tile_hit * 100 + notes - 1) / notes);
 }

@@ -13,17 +13,12 @@
 #include "game/kit/Singleton.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/songs/Stars.h"
 #include "game/themes/core/CosmeticController.h"
 #include "game/themes/core/ThemeServices.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
-namespace {
-
-constexpr int kStars = 3;
-
-}  // namespace
-
 void EffectGamePlayController::Construct(CosmeticController* cosmeticController, SignalBus* signalBus) {
     _cosmeticController = cosmeticController;
     _signalBus = signalBus;

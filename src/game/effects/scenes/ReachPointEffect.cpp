@@ -3,14 +3,9 @@
 #include "engine/motion/Sequence.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/effects/Showing.h"
+#include "game/songs/Stars.h"
 
 namespace game {
-namespace {
-
-constexpr int kBeforeCrowns = 3;
-
-}  // namespace
-
 void ReachPointEffect::HideAll() {
     for (engine::Tween& pending : std::exchange(_showEffectTweens, {})) pending.Kill();
     ShowOnly(_stars, -1);
@@ -20,9 +15,9 @@ void ReachPointEffect::HideAll() {
 void ReachPointEffect::Show(int point) {
     if (AbtestController::Instance().IsIn("AB_ANIM_STAR_CROWN_3D")) return;
     HideAll();
-    const int count = point > kBeforeCrowns ? point - kBeforeCrowns : point;
+    const int count = point > kStars ? point - kStars : point;
     float index = 0;
-    for (const auto& mark : point > kBeforeCrowns ? _crowns : _stars) {
+    for (const auto& mark : point > kStars ? _crowns : _stars) {
         if (index >= static_cast<float>(count)) break;
         mark->SetLocalPosition({(index - static_cast<float>(count - 1) / 2) * _range, 0, 0});
         _showEffectTweens.push_back(engine::After(_delayPhase * index++, {*mark, [mark] { mark->SetActive(true); }}));

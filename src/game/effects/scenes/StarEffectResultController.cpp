@@ -1,11 +1,11 @@
 #include "game/effects/scenes/StarEffectResultController.h"
 
 #include "game/effects/scenes/CurveMoveAnimation.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 namespace {
 
-constexpr int kStarsBeforeCrowns = 3;
 constexpr float kPause = 0.1f, kFlight = 0.4f;  // seconds
 
 }  // namespace
@@ -17,8 +17,8 @@ void StarEffectResultController::Play(int stars, engine::Delegate<void()> OnComp
 
 engine::Routine StarEffectResultController::Fly(int currentStars, engine::Delegate<void()> OnComplete) {
     co_await engine::Seconds(kPause);
-    const bool areCrowns = currentStars > kStarsBeforeCrowns;
-    int left = areCrowns ? currentStars - kStarsBeforeCrowns : currentStars;
+    const bool areCrowns = currentStars > kStars;
+    int left = areCrowns ? currentStars - kStars : currentStars;
     for (const auto& flight : areCrowns ? listCrownEffect : listStarEffect) {
         if (left-- > 0 && flight && flight->Owner().Active()) flight->PlayAnimation({}, kFlight);
     }

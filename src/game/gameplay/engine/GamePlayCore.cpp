@@ -33,6 +33,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GameRewindHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 namespace {
@@ -130,8 +131,8 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     SetCurrentScale(song_->gameSpeedBegin);
     didFirstStartProcessed_ = false;
     currentLoop = 0;
-    CalculateHitBox();
     sound_.BeginAnew();
+    CalculateHitBox();
     OnGameSetUp();
     OnReadyToPlay();
     MessageBus::Announce({MessageBusType::GameplaySetupCompleted, {}});
@@ -228,14 +229,14 @@ float GamePlayCore::getDistantPerfect() const { return tileSizeY * Constants().F
 float GamePlayCore::getDistantGreat() const { return tileSizeY * Constants().FACTOR_GREAT; }
 float GamePlayCore::getDistantGood() const { return tileSizeY * Constants().FACTOR_GOOD; }
 
-bool GamePlayCore::IsInFeverMode() const { return fever && fever->IsInFeverMode(); }
-bool GamePlayCore::isActiveShield() const { return abtestShield && shield && shield->IsActive(); }
 HitPrecision GamePlayCore::Judge(float distance, float margin) const {
     if (distance <= getDistantPerfect() + margin) return HitPrecision::PERFECT;
     if (distance <= getDistantGreat() + margin) return HitPrecision::GREAT;
     return distance <= getDistantGood() + margin ? HitPrecision::GOOD : HitPrecision::BAD;
 }
 
+bool GamePlayCore::IsInFeverMode() const { return fever && fever->IsInFeverMode(); }
+bool GamePlayCore::isActiveShield() const { return abtestShield && shield && shield->IsActive(); }
 bool GamePlayCore::IsReviveTileShowing() const { return sceneController_ && sceneController_->bIsReviveTileShowing; }
 bool GamePlayCore::CanShowBanner() const { return isTutorialDone && (IsReviveTileShowing() || showBannerWhenStart); }
 
@@ -261,7 +262,7 @@ bool GamePlayCore::IsItBigTile() const {
 }
 
 int GamePlayCore::GetSongCompletionPercentage() const {
-    if (TheCounter().star > 2) return 100;
+    if (TheCounter().star >= kStars) return 100;
     const auto count = static_cast<float>(std::max<std::size_t>(1, notes_.size()));
     return std::min(100, static_cast<int>(std::ceil(100 * static_cast<float>(TheCounter().tile_hit) / count)));
 }

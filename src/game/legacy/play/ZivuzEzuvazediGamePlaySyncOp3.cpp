@@ -23,12 +23,11 @@
 #include "game/session/bars/SpriteNumberGeneric.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTitle.h"
+#include "game/songs/Stars.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 
 namespace game {
 namespace {
-
-constexpr int kStars = 3;
 
 const GameConfigModel& Config() { return ConfigManager::Instance().GameConfigs(); }
 

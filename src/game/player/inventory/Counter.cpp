@@ -26,7 +26,7 @@ void Counter::Remove(std::string_view key) {
 }
 
 int Counter::GetTextStateWhenFinishSong() const {
-    if (continue_count > 0 || star < 3) return engine::TheRandom().Int(6, 10);
+    if (continue_count > 0 || star < kStars) return engine::TheRandom().Int(6, 10);
     if (perfect_streak == current_perfect_streak && good == 0 && bad == 0) return 10;
     if (good <= 0 && bad <= 0 && great <= 0) return 1;
     return engine::TheRandom().Int(2, 6);

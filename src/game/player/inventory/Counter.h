@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/PerRun.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 
@@ -7,7 +8,7 @@ namespace game {
 struct Counter {
     static constexpr std::string_view KeyScore = "Score", KeyHeart = "Heart", KeyBonus = "Bonus", KeyStar = "Star",
                                       KeyCrown = "Crown";
-    static constexpr int maxSegenment = 6;  // three stars, then three crowns
+    static constexpr int maxSegenment = 2 * kStars;  // with the crowns
 
     int touches = 0;  // fingers that were down at each tap
     int tile_hit = 0;

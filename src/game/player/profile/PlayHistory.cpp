@@ -7,14 +7,13 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songs/Stars.h"
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/tutorial/SkipTutorial.h"
 
 namespace game {
 namespace {
-
-constexpr int kMostStars = 5;
 
 const TutorialFlowConfig& Flow() {
     static const TutorialFlowConfig none{.genreSelect = false, .freeRecmd = false};
@@ -110,7 +109,7 @@ std::vector<std::pair<int, int>> PlayerDataService::GetSortedAlbumPlayed() {
 
 std::vector<SongIds> PlayerDataService::GetMostProgressSong() {
     std::vector<std::shared_ptr<PlayerSongModel>> records = GetPlayerData().PlayerSongs();
-    std::erase_if(records, [](auto& record) { return record->star > kMostStars; });
+    std::erase_if(records, [](auto& record) { return record->star >= 2 * kStars; });
     std::ranges::stable_sort(records, std::greater(), [](auto& record) { return record->star; });
     std::vector<SongIds> ids;
     for (const auto& record : records) ids.emplace_back(record->id, record->zrmId);

@@ -6,6 +6,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 namespace {
@@ -57,7 +58,7 @@ int PlayerDataModel::CalculateXP(std::string_view songId, int stars, int crowns)
 }
 
 void PlayerDataModel::AddSongXP(std::string_view songId, int stars, int crowns) {
-    AddXP(CalculateXP(songId, std::min(stars, 3), crowns));
+    AddXP(CalculateXP(songId, std::min(stars, kStars), crowns));
 }
 void PlayerDataModel::AddXP(int gained) {
     if (gained <= 0) return;

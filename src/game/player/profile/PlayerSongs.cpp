@@ -11,20 +11,19 @@
 #include "game/player/run/MultiplierSystem.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/social/friends/LevelRankingService.h"
+#include "game/songs/Stars.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 
 namespace game {
 namespace {
 
-constexpr int kMostCounted = 3;  // stars that one song can add to the sums
-
 std::string KeyOf(int id, std::string_view contentId) { return id > 0 ? std::to_string(id) : std::string(contentId); }
 
 template <class Records>
 int SumOf(const Records& records, int PlayerSongModel::* member) {
     int sum = 0;
-    for (const auto& [id, record] : records) sum += std::clamp((*record).*member, 0, kMostCounted);
+    for (const auto& [id, record] : records) sum += std::clamp((*record).*member, 0, kStars);
     return sum;
 }
 

@@ -23,6 +23,7 @@
 #include "game/social/ParseCloudClient.h"
 #include "game/social/SocialHelpers.h"
 #include "game/social/profile/UserProfileServices.h"
+#include "game/songs/Stars.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/popups/MessagePopup.h"
 #include "game/ui/views/SV_Root.h"
@@ -110,14 +111,13 @@ void TakeTypedName(PlayerDataModel& local, const PlayerDataModel& server) {
 
 // What a player never loses or spends, each thing by its name.
 std::map<std::string, std::int64_t> ProgressOf(PlayerDataModel& profile) {
-    constexpr int kMost = 3;  // stars of a song, and crowns
     std::map<std::string, std::int64_t> progress = AccountSaves::Of(profile).Gained();
     progress["level"] = profile.levelNew;
     for (const auto& [id, record] : profile.SongData()) {
         if (!record) continue;
         progress["song " + id] = record->IsOwned();
-        progress["stars " + id] = std::min(record->star, kMost);
-        progress["crowns " + id] = std::min(record->crown, kMost);
+        progress["stars " + id] = std::min(record->star, kStars);
+        progress["crowns " + id] = std::min(record->crown, kStars);
     }
     for (const auto& [id, when] : profile.song_buy) progress["song " + id] = 1;
     for (const auto& [id, when] : profile.songpack_buy) progress["pack " + id] = 1;

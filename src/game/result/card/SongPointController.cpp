@@ -9,16 +9,11 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/utilities/AtOrLast.h"
 #include "game/player/inventory/Counter.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 
 using namespace engine;
-
-namespace {
-
-constexpr int kStars = 3;
-
-}  // namespace
 
 SongAccuracyTextUI* SongPointController::GetAccuracyTextContainer() const {
     const auto [isOn, texts] = Singleton::FeatureConfig().AccuracyText.FetchConfigs();

@@ -4,22 +4,17 @@
 #include "engine/motion/TweenValue.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/inventory/Counter.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 
 using namespace engine;
 
-namespace {
-
-constexpr int kStarsBeforeCrowns = 3;
-
-}  // namespace
-
 void StarAndCrownController::OnCreated() {
     for (const Ref<Entity>& icon : _starsAndCrowTransform) icon->SetLocalScale(Vec3(0));
-    if (TheCounter().star > kStarsBeforeCrowns) return;
+    if (TheCounter().star > kStars) return;
     for (const auto* parts : {&_starsAndCrowTransform, &_starAndCrowBG}) {
-        for (std::size_t crown = kStarsBeforeCrowns; crown < parts->size(); ++crown) (*parts)[crown]->SetActive(false);
+        for (std::size_t crown = kStars; crown < parts->size(); ++crown) (*parts)[crown]->SetActive(false);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/UiTweens.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/effects/scenes/StarEffectResultController.h"
+#include "game/songs/Stars.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -23,14 +24,14 @@ void StarCrownResultController::SetStarCrown(int stars) {
 }
 
 Routine StarCrownResultController::AnimStarCrown(int stars) {
-    const bool crowns = stars > 3;
+    const bool crowns = stars > kStars;
     objStar->Owner().SetActive(!crowns);
     objStarDefault->SetActive(!crowns);
     objCrown->Owner().SetActive(crowns);
     objCrownDefault->SetActive(crowns);
     if (starEffect && starEffect->Active()) starEffect->Play(stars);
 
-    int left = crowns ? stars - 3 : stars;
+    int left = crowns ? stars - kStars : stars;
     for (const Ref<Entity>& mark : crowns ? listObjCrown : listObjStar) mark->SetActive(left-- > 0);
     const Ref<Timeline> timeline = crowns ? objCrown : objStar;
     timeline->Stop();

@@ -20,6 +20,7 @@
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/difficulty/ChooseDifficultyPopup.h"
+#include "game/songs/Stars.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/tutorial/steps/TutorialStepSystem.h"
@@ -76,7 +77,7 @@ void ResultSceneController::NextSong(std::string songPlayType) {
         SongPurchase::Buy(*song, "buy_song_with_coin", _nextBtnVS->Owner(), signalBus_))
         StartStep(PlayBought(song, songPlayType));
     else if (showsVideo && !SongCardUGUI::CheckSongUnlock(*song)) UnlockAndPlay(song);
-    else if (song->HasSubSongs() && record && record->star > 2) ChooseDifficulty(song);
+    else if (song->HasSubSongs() && record && record->star >= kStars) ChooseDifficulty(song);
     else
         PlaySong(song, kNextButton, mode == GAME_PLAY_MODE::NORMAL ? songPlayType : PlayTypeOf(kNextResult, mode),
                  mode);

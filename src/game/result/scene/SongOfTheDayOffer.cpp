@@ -4,12 +4,12 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/ResultSceneController.h"
+#include "game/songs/Stars.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 
 void ResultSceneController::CheckSOTD() {
-    constexpr int kStars = 3;
     GlobalService& session = GlobalService::Instance();
     const SongPtr song = session.CurrentSongPlay();
     const auto record = song ? PlayerDataService::Instance().GetSongData(song.get()) : nullptr;

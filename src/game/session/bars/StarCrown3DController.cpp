@@ -5,6 +5,7 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 namespace {
@@ -39,7 +40,7 @@ void StarCrown3DController::onStarChange(int newStar, bool) {
     targetJump_ = place < listTargetSprite.size() ? listTargetSprite[place] : nullptr;
     if (running_.run) running_.End();
     if (target_) target_->SetActive(false);
-    target_ = newStar > 3 ? crown : star;
+    target_ = newStar > kStars ? crown : star;
     if (target_) running_ = Start(Run());
 }
 

@@ -5,6 +5,7 @@
 #include "game/player/GlobalService.h"
 #include "game/result/PlaySettlement.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/Stars.h"
 #include "game/songs/play/StartPlay.h"
 
 namespace game {
@@ -17,7 +18,7 @@ constexpr int kAll = 99;
 void MultiDiffEndlessPostGameplayHandler::ProcessResult(GamePlayCore& core) {
     EndlessPostGameplayHandler::ProcessResult(core);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    if (StarsOfPlay() < 3 || !song->IsEasiestDifficulty()) return;
+    if (StarsOfPlay() < kStars || !song->IsEasiestDifficulty()) return;
     for (const SongPtr& harder : song->GetHarderDifficulties(kAll)) {
         if (SongCardUGUI::CheckSongUnlock(*harder)) continue;
         SongCardUGUI::UnlockSong(*harder);

@@ -2,6 +2,7 @@
 #include "engine/base/math/Math.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
+#include "game/songs/Stars.h"
 
 namespace engine {
 class Sprite;
@@ -39,8 +40,6 @@ public:
     DESCRIBED(GameplayProgressBar)
 
 protected:
-    static constexpr int kStars = 3;  // then come as many crowns
-
     struct Manner {
         engine::Ease fill, slide;
     };

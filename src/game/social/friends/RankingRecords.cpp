@@ -5,6 +5,7 @@
 #include "game/player/run/MultiplierSystem.h"
 #include "game/social/SocialHelpers.h"
 #include "game/social/friends/LevelRankingService.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 namespace {
@@ -59,7 +60,7 @@ bool InfoInASong::AddorUpdateMeScore(const InfoPlayerInSong& me) {
 void InfoInASong::Sort() {
     const auto keyOf = [isMultiplied =
                             MultiplierSystem::Instance().IsUsingMultiplier()](const InfoPlayerInSong& entry) {
-        const int stars = entry.star == 0 && entry.crown > 0 ? entry.crown + 3 : entry.star;
+        const int stars = entry.star == 0 && entry.crown > 0 ? entry.crown + kStars : entry.star;
         return std::tuple(isMultiplied ? entry.scoreMult : entry.score, entry.crown, stars);
     };
     std::ranges::stable_sort(listPlayer, [&](const InfoPlayerInSong& a, const InfoPlayerInSong& b) {

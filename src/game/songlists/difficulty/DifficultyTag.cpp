@@ -13,6 +13,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/Stars.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/text/NewUILocalize.h"
 
@@ -21,8 +22,6 @@ namespace game {
 using namespace engine;
 
 namespace {
-
-constexpr int kAllStars = 3;
 
 const auto& MultiDifficulty() { return Singleton::FeatureConfig().MultiDifficultyConfig; }
 bool IsUnlockedByStars() {
@@ -52,7 +51,7 @@ void DifficultyTagBase::CheckUnlock(const SongPtr& previous) const {
     if (previous && IsUnlockedByStars()) {
         if (StarsOf(previous) >= config.StarsRequiredToUnlock) reason = "star";
     } else if (OpensByEasiest() && config.UnlockMethod == DifficultyUnlockMethod::PlayingEasiestDifficulty) {
-        if (StarsOf(song_->GetEasiestDifficulty()) >= kAllStars) reason = "play_easiest_diff";
+        if (StarsOf(song_->GetEasiestDifficulty()) >= kStars) reason = "play_easiest_diff";
     }
     if (!reason || SongCardUGUI::CheckSongUnlock(*song_)) return;
     SongCardUGUI::UnlockSong(*song_);
@@ -104,7 +103,7 @@ bool DifficultyImageTag::Draw(const ConfigSongDataItem& song) {
 void SongTagScript::UpdateUI(const SongList& songs) {
     if (tags_.empty()) tags_.push_back(_firstTag);
     for (const Ref<DifficultyTag>& tag : tags_) tag->SetActive(false);
-    const bool showsAll = songs.size() > 1 && StarsOf(songs[0]->GetEasiestDifficulty()) >= kAllStars;
+    const bool showsAll = songs.size() > 1 && StarsOf(songs[0]->GetEasiestDifficulty()) >= kStars;
     for (std::size_t i = 0; i < songs.size() && (i == 0 || showsAll); ++i) {
         if (i == tags_.size()) tags_.emplace_back(Copy(_firstTag->Owner(), &Owner()).Get<DifficultyTag>());
         tags_[i]->Initialize(songs[i], i > 0 ? songs[i - 1] : nullptr);

@@ -12,6 +12,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/difficulty/ChooseDifficultyPopup.h"
+#include "game/songs/Stars.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/songs/zrm/ZrmHelper.h"
@@ -31,8 +32,7 @@ bool PlayRoad::WaitsForPack(const ConfigSongDataItem& song) {
 }
 
 bool PlayRoad::HasDifficultyChoice(const ConfigSongDataItem& song) {
-    constexpr int kStarsForChoice = 3;
-    return song.HasSubSongs() && PlayerDataService::Instance().GetNumberOfStars(&song) >= kStarsForChoice;
+    return song.HasSubSongs() && PlayerDataService::Instance().GetNumberOfStars(&song) >= kStars;
 }
 
 void PlayRoad::OpenDifficultyChooser(const SongPtr& song, int tempPos, Delegate<void(const SongPtr&)> onChosen) {

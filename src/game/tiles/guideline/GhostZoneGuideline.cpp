@@ -14,6 +14,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
+#include "game/songs/Stars.h"
 #include "game/themes/core/ThemeController.h"
 #include "game/ui/TovHelpers.h"
 
@@ -22,7 +23,6 @@ namespace {
 
 constexpr const char* kSlideIn = "Slide In";
 constexpr const char* kSlideOut = "Slide Out";
-constexpr int kAllStars = 3;
 
 bool IsWanted() {
     const auto& feature = Singleton::FeatureConfig().PerfectLineGuideline;
@@ -80,7 +80,7 @@ void GhostZoneGuideline::OnJudged(const OnTileHit_PointerDownArgs& hit) {
 }
 
 void GhostZoneGuideline::OnStarChange(int star, bool) {
-    if (star >= kAllStars) Hide();
+    if (star >= kStars) Hide();
 }
 
 // --- how

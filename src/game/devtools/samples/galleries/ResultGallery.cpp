@@ -10,6 +10,7 @@
 #include "game/result/card/NewResultScreenController.h"
 #include "game/result/extras/ResultSongShardSystem.h"
 #include "game/result/extras/StarCrownResultController.h"
+#include "game/songs/Stars.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -32,7 +33,7 @@ public:
     }
     void ShowStars(int stars) const {
         starsAndCrowns->SetStarCrown(stars);
-        starsAndCrowns->SetAnimScore(200 * stars, stars > 3, 700);
+        starsAndCrowns->SetAnimScore(200 * stars, stars > kStars, 700);
     }
     void ShowShards(int held) {
         const auto table = std::make_shared<ConfigSongData>();

@@ -8,11 +8,11 @@
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/session/progress/GameplayProgressBar.h"
+#include "game/songs/Stars.h"
 
 namespace game {
 namespace {
 
-constexpr float kStars = 3;   // on the whole bar
 constexpr float kDepth = 10;  // over the play's own camera
 engine::PerRun<engine::Ref<SkipTileEffect>> ofScene;
 

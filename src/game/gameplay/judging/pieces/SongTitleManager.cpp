@@ -11,6 +11,7 @@
 #include "game/player/run/MultiplierSystem.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTitle.h"
+#include "game/songs/Stars.h"
 #include "game/themes/TileSet.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/Amounts.h"
@@ -87,7 +88,6 @@ void SongTitleManager::InitSongPanel(const PlayerSongModel* record, const Config
 
 // Crowns take the place of the stars.
 void SongTitleManager::ShowAwards(int star, int crown) const {
-    constexpr int kStars = 3;
     for (int i = 0; i < std::ssize(stars); ++i) {
         VisualState& icon = *stars[static_cast<std::size_t>(i)];
         const bool isCrown = i >= kStars;

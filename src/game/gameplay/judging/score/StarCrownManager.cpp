@@ -6,6 +6,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/songs/Stars.h"
 #include "game/tiles/start/TileStart.h"
 
 namespace game {
@@ -13,7 +14,7 @@ namespace {
 
 constexpr std::array kThresholds{0.3336f, 0.6667f, 1.0f};
 constexpr float kSmallestStep = 0.01f;
-constexpr int kAllStars = 3, kMost = 6;  // then come the crowns
+constexpr int kMost = 2 * kStars;  // with the crowns
 // The award after each threshold passed; 0: none for this one.
 constexpr std::array kAwards{0, 1, 2, 3, 4, 0, 5, 0, 0, 6};
 
@@ -56,7 +57,7 @@ std::optional<float> StarCrownManager::PartPlayed() {
 void StarCrownManager::Setup() {
     currentStar = indexTrack_ = 0;
     const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
-    hadAllStars_ = PlayerDataService::Instance().GetTotalStarWithSongId(&song) >= kAllStars;
+    hadAllStars_ = PlayerDataService::Instance().GetTotalStarWithSongId(&song) >= kStars;
 }
 
 void StarCrownManager::ResetStarProgression(int) {
@@ -94,7 +95,7 @@ void StarCrownManager::AddStar(int star) {
     currentStar = TheCounter().star = star;
     onStarChange()(star, true);
     MessageBus::Announce({MessageBusType::ActionPhaseBG, star});
-    if (star != kAllStars) return;
+    if (star != kStars) return;
     const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
     if (!hadAllStars_) AnalyticsHelper::LogSongEndUnique3Starts(song, "normal");
     AnalyticsHelper::LogSongEnd3Stars(song, "normal");

@@ -20,13 +20,14 @@
 #include "game/player/run/MultiplierSystem.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/Stars.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
 namespace {
 
-constexpr int kStars = 3, kAll = 6, kFullOffers = 2;
+constexpr int kFullOffers = 2;
 
 bool IsImproved() { return ConfigManager::Instance().GameConfigsFrb().improveContinue; }
 void Log(const char* event) {
@@ -78,7 +79,7 @@ void ContinuePopUpControllerSyncOp3::ShowHowNear() const {
     const NoctaviaGameplayData& play = NoctaviaGameplayData::Instance();
     const int star = play.Star(), tiles = play.GetNumTileTillNextStar();
     const int score = TheCounter().GetQuantity(Counter::KeyScore), lacking = BestScore() - score;
-    const bool isStarNext = lacking >= 1 && tiles <= lacking && star < kAll;
+    const bool isStarNext = lacking >= 1 && tiles <= lacking && star < Counter::maxSegenment;
     starView->Owner().Parent()->SetActive(isStarNext);
     starView->SetVisible(isStarNext && star < kStars, 0);
     starView->ShowNumRecord(star + 1, false);

@@ -4,13 +4,12 @@
 #include "game/effects/Showing.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/legacy/play/views/RecordView.h"
+#include "game/songs/Stars.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/older/ActionPhaseThemes.h"
 
 namespace game {
 namespace {
-
-constexpr int kStarsBeforeCrowns = 3;
 
 // The sea is the only scenery that this variant makes grow in its own order; null for the others.
 NormalActionPhaseThemes* Sea() {
@@ -58,9 +57,9 @@ void EarlierStars::ResetGame() {
 void EarlierStars::ShowRecordProgress(int stars) {
     if (const NormalActionPhaseThemes* sea = Sea()) Grow(*sea, stars);
     else MessageBus::Announce({MessageBusType::ActionPhaseBG, stars});
-    const bool isCrown = stars > kStarsBeforeCrowns;
+    const bool isCrown = stars > kStars;
     const engine::Ref<RecordView>& view = isCrown ? recordviewCrowns : recordviewStars;
-    view->ShowNumRecord(isCrown ? stars - kStarsBeforeCrowns : stars, true);
+    view->ShowNumRecord(isCrown ? stars - kStars : stars, true);
     Start(ShowShortly(view));
 }
 
