@@ -11,8 +11,8 @@ namespace {
 
 // What the main thread pays for remembering one more thing, with as many remembered as after years of play.
 void SavePreferences(benchmark::State& state) {
-    const auto folder = std::filesystem::temp_directory_path() / "noctavia-bench";
-    engine::TheDataFolder().Open(folder.string());
+    std::string folder = std::filesystem::temp_directory_path() / "noctavia-XXXXXX";
+    engine::TheDataFolder().Open(mkdtemp(folder.data()));
     engine::Preferences& preferences = engine::ThePreferences();
     for (int i = 0; i < 5000; ++i) preferences.SetInt("song_" + std::to_string(i) + "_stars", i);
     int played = 0;

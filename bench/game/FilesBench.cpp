@@ -11,8 +11,8 @@ using namespace game;
 
 // What the main thread pays for saving a profile with this many songs and loading it again. Wanted: less than 5 ms.
 static void SaveAndLoadProfile(benchmark::State& state) {
-    const auto folder = std::filesystem::temp_directory_path() / "noctavia-bench-profile";
-    engine::TheDataFolder().Open(folder.string());
+    std::string folder = std::filesystem::temp_directory_path() / "noctavia-XXXXXX";
+    engine::TheDataFolder().Open(mkdtemp(folder.data()));
     PlayerDataModel player;
     for (int i = 1; i <= state.range(); ++i) player.UpdateSongDataScore(i, i % 4, 3, i * 10, false, "");
     for (auto _ : state) {

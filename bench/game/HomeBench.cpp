@@ -12,7 +12,7 @@ using namespace game;
 
 // The longest frame of a change of tab, in processor time. Wanted: 50 ms when a tab is first opened, 16 ms after that.
 static void ChangeOfTab(benchmark::State& state) {
-    engine::Host host({.headless = true, .scene = "ScenesManager", .data = "/tmp/noctavia-bench-home"});
+    engine::Host host({.headless = true, .scene = "ScenesManager"});
     PlayerDataService::Instance().SetTutorialDone(true);
     engine::ThePreferences().SetInt("song_challenge_first_open", 0);
     for (int frame = 0; frame < 1800 && !engine::TheWorld().FindAny<UGUI_Home>(); ++frame) host.Step();

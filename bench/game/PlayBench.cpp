@@ -19,10 +19,7 @@ constexpr int kFrames = 1800;  // within the song: after it the game goes on to 
 // players.
 struct Play {
     explicit Play(bool isDrawn = false)
-        : host({.headless = true,
-                .scene = "ScenesManager",
-                .data = "/tmp/noctavia-bench",
-                .settings = {{"song", "william-tell"}}}) {
+        : host({.headless = true, .scene = "ScenesManager", .settings = {{"song", "william-tell"}}}) {
         engine::TheDrawing().eachFrame = isDrawn && host.CanDraw();
         while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
         GamePlayCore::Instance().isAutoPlay = true;

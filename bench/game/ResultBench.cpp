@@ -15,10 +15,7 @@ using namespace game;
 // the scene, storing and paying. Wanted: less than 100 ms.
 static void FromAPlayToItsResult(benchmark::State& state) {
     for (auto _ : state) {
-        engine::Host host({.headless = true,
-                           .scene = "ScenesManager",
-                           .data = "/tmp/noctavia-bench",
-                           .settings = {{"song", "william-tell"}}});
+        engine::Host host({.headless = true, .scene = "ScenesManager", .settings = {{"song", "william-tell"}}});
         while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
         host.RunFor(3);
         GamePlayCore::Instance().isAutoPlay = true;

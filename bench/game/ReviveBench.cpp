@@ -14,10 +14,8 @@ using namespace game;
 // The longest frame from a miss through offer, video and rewind until the song has run for a second again, in
 // processor time. Wanted: less than 16 ms.
 static void LongestFrameOfARevive(benchmark::State& state) {
-    engine::Host host({.headless = true,
-                       .scene = "ScenesManager",
-                       .data = "/tmp/noctavia-bench",
-                       .settings = {{"song", "william-tell"}, {"ads.seconds", "0.1"}}});
+    engine::Host host(
+        {.headless = true, .scene = "ScenesManager", .settings = {{"song", "william-tell"}, {"ads.seconds", "0.1"}}});
     while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
     host.RunFor(3);
     GamePlayCore& core = GamePlayCore::Instance();

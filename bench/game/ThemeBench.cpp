@@ -12,10 +12,7 @@ using namespace game;
 // From the tap on a card until its built-in theme is worn. Wanted: under 150 ms, and no frame over 16 ms of processor
 // time.
 static void ChangeToACachedTheme(benchmark::State& state) {
-    engine::Host host({.headless = true,
-                       .scene = "ScenesManager",
-                       .data = "/tmp/noctavia-bench",
-                       .settings = {{"song", "william-tell"}}});
+    engine::Host host({.headless = true, .scene = "ScenesManager", .settings = {{"song", "william-tell"}}});
     if (!host.CanDraw()) return state.SkipWithError("there is nothing to draw with");
     engine::TheDrawing().eachFrame = true;  // only then pictures are decoded ahead
     while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();

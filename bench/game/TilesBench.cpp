@@ -65,10 +65,7 @@ NoteList EightStrips() {
 
 // Wanted: with all that is to be drawn, less than 0.5 ms.
 static void FrameWithEightHeldTiles(benchmark::State& state) {
-    engine::Host host({.headless = true,
-                       .scene = "ScenesManager",
-                       .data = "/tmp/noctavia-bench",
-                       .settings = {{"song", "ode-to-joy"}}});
+    engine::Host host({.headless = true, .scene = "ScenesManager", .settings = {{"song", "ode-to-joy"}}});
     host.RunFor(5);
     GamePlayCore& core = GamePlayCore::Instance();
     core.isAutoPlay = true;
