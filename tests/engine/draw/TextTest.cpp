@@ -15,6 +15,7 @@ TEST(MarkupTest, TagsBecomePiecesAndAllElseIsText) {
     const Case cases[] = {
         {"plain", "[plain]"},
         {"a<b>b</b>c", "[a][b bold][c]"},
+        {"<i>a<b>b</i>c", "[a italic][b bold italic][c bold]"},
         {"<b><color=#FF0000>x</b>y</color>z", "[x bold #FF0000][y #FF0000][z]"},
         {"<color=#4fbaff80>x</color><color=red>y<color=\"white\">z", "[x #4FBAFF80][y #FF0000][z #FFFFFF]"},
         {"<size=32>x<size=20>y</size>z</size>", "[x 32][y 20][z 32]"},
@@ -29,6 +30,7 @@ TEST(MarkupTest, TagsBecomePiecesAndAllElseIsText) {
         for (const TextPiece& p : marked.pieces) {
             pieces += "[" + marked.plain.substr(p.begin, p.end - p.begin);
             if (p.bold) pieces += " bold";
+            if (p.italic) pieces += " italic";
             if (p.color) pieces += " " + p.color->ToHex();
             if (p.size) pieces += " " + std::to_string(static_cast<int>(*p.size));
             if (p.rotation != 0) pieces += " @" + std::to_string(static_cast<int>(p.rotation));

@@ -89,6 +89,7 @@ private:
         if (tag.ends) return Close(tag.name);
         TextPiece next = now_;
         if (tag.name == "b" && tag.value.empty()) next.bold = true;
+        else if (tag.name == "i" && tag.value.empty()) next.italic = true;
         else if (tag.name == "color") {
             next.color = NamedColor(tag.value);
             if (!next.color) return false;
@@ -112,9 +113,11 @@ private:
     bool Close(std::string_view name) {
         const auto last =
             std::find_if(open_.rbegin(), open_.rend(), [name](const Open& open) { return open.name == name; });
-        if (last == open_.rend()) return name == "b" || name == "color" || name == "size" || name == "rotate";
+        if (last == open_.rend())
+            return name == "b" || name == "i" || name == "color" || name == "size" || name == "rotate";
         const TextPiece& before = last->before;  // only what this tag had set goes back
         if (name == "b") now_.bold = before.bold;
+        if (name == "i") now_.italic = before.italic;
         if (name == "color") now_.color = before.color;
         if (name == "size") now_.size = before.size;
         if (name == "rotate") now_.rotation = before.rotation;

@@ -6,7 +6,7 @@ namespace engine {
 // A piece of a text that is shown alike.
 struct TextPiece {
     std::size_t begin = 0, end = 0;  // bytes of the plain text
-    bool bold = false;
+    bool bold = false, italic = false;
     std::optional<Color> color;
     std::optional<float> size;
     float rotation = 0;  // of each letter, in degrees
@@ -17,7 +17,7 @@ struct MarkedText {
     std::vector<TextPiece> pieces;
 };
 
-// <b>, <color=#RRGGBB>, <color=red> or a name from the style, <size=40>, <rotate=15> and their ends;
+// <b>, <i>, <color=#RRGGBB>, <color=red> or a name from the style, <size=40>, <rotate=15> and their ends;
 // <sprite name=star>.
 // Whatever else stands between angle brackets is text.
 MarkedText ReadMarkup(std::string_view text);

@@ -66,11 +66,14 @@ private:
         if (!glyph) return;
         const Tint tint(ColorOf(piece, glyph->colored));
         if (halo_) pen += halo_->offset * to_.density_;
-        const Vec2 size = Vec2(glyph->width, glyph->height) / detail_;
-        const Vec2 middle = glm::round(pen) + glyph->offset / detail_ + size * 0.5f;
+        constexpr float kItalic = 0.2f;  // how far letters lean for their height: the game's fonts have no italic ones
+        const Vec2 size = Vec2(glyph->width, glyph->height) / detail_, line = glm::round(pen);
+        const Vec2 middle = line + glyph->offset / detail_ + size * 0.5f;
+        const float lean = piece.italic ? kItalic : 0;
         const float angle = glm::radians(piece.rotation), c = std::cos(angle), s = std::sin(angle);
         for (const Vec2 side : {Vec2(-0.5f, -0.5f), Vec2(0.5f, -0.5f), Vec2(0.5f, 0.5f), Vec2(-0.5f, 0.5f)}) {
-            const Vec2 from = side * size, at = middle + Vec2(from.x * c - from.y * s, from.x * s + from.y * c);
+            const Vec2 from = side * size + Vec2(lean * (middle.y + side.y * size.y - line.y), 0),
+                       at = middle + Vec2(from.x * c - from.y * s, from.x * s + from.y * c);
             to_.corners_.push_back({Vec3(at / to_.density_, 0), {}, tint});
         }
         to_.bytes_.push_back(byte);

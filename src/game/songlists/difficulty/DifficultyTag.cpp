@@ -75,13 +75,14 @@ bool DifficultyTag::Draw(const ConfigSongDataItem& song) {
 
     if (const auto icon = _icons.find(song.difficulty); _iconImage && icon != _icons.end())
         _iconImage->sprite = icon->second;
-    const int fontStyle = static_cast<int>(config.songTagFontStyle);  // bit 0 is bold, bit 1 italic
-    _displayText->text = fontStyle & 2 ? "<i>" + NameOf(song.difficulty) + "</i>" : NameOf(song.difficulty);
-    if (auto* localized = _displayText->Owner().Get<NewUILocalize>()) {  // follows when the player changes the language
-        localized->key = "songs.difficulty." + song.difficulty;
-        localized->defaultText = song.difficulty;
-    }
-    _displayText->weight = fontStyle & 1 ? 800 : 600;
+    using enum SongTagFontStyle;
+    const SongTagFontStyle style = config.songTagFontStyle;
+    auto& name = *_displayText->Owner().Get<NewUILocalize>();  // follows when the player changes the language
+    name.key = "songs.difficulty." + song.difficulty;
+    name.defaultText = song.difficulty;
+    name.isItalic = style == Italic || style == BoldAndItalic;
+    name.OnLocalize();
+    _displayText->weight = style == Bold || style == BoldAndItalic ? 800 : 600;
     _displayText->color = ColorOf(look.titleColor);
     if (_tagGradient) _tagGradient->SetEnabled(true);
     if (_tagGradient && look.gradientColors.size() == 2) {

@@ -23,6 +23,7 @@ void NewUILocalize::OnLocalize() {
 std::string NewUILocalize::TextOfKey() const {
     std::string text = LocalizationData::Get(key, defaultText);
     if (toUpper) text = engine::ToUpper(text);
+    if (isItalic) text = "<i>" + text + "</i>";
     return isBold ? "<b>" + text + "</b>" : text;
 }
 std::string NewUILocalize::FirstText() const { return key.empty() ? Owner().Get<engine::Label>()->text : TextOfKey(); }

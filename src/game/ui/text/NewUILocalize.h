@@ -17,13 +17,13 @@ public:
     std::string key;             // none: what the label says at first
     std::string defaultText;     // for a key without a text
     std::string additionalText;  // behind it
-    bool isBold = false, toUpper = false;
+    bool isBold = false, isItalic = false, toUpper = false;
 
     void SetValue(std::string_view value);  // shows this one; an empty text changes nothing
     void OnLocalize();                      // the key's text again
     void OnVSChange() override { OnLocalize(); }
     std::string FirstText() const override;
-    DESCRIBED(NewUILocalize, key, defaultText, additionalText, isBold, toUpper, SetValue, OnLocalize)
+    DESCRIBED(NewUILocalize, key, defaultText, additionalText, isBold, isItalic, toUpper, SetValue, OnLocalize)
 
 private:
     void OnEnabled() override;
