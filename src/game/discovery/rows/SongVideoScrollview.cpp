@@ -1,6 +1,5 @@
 #include "game/discovery/rows/SongVideoScrollview.h"
 
-#include "engine/base/PerRun.h"
 #include "engine/draw/Texture.h"
 #include "engine/ui/list/ListCell.h"
 #include "engine/ui/list/VirtualList.h"
@@ -25,9 +24,6 @@ using namespace engine;
 namespace {
 
 constexpr int MAX_FRAME_WAIT = 60;
-constexpr int kMostRepairs = 2;  // of one video in a run: what is damaged at its source stays so
-
-PerRun<std::map<int, int>> repairs;
 
 // Opens a song's video at the place where it was last paused. The player is not prepared if that fails.
 Routine OpenAtLastPlace(Ref<VideoPlayer> player, SongPtr song) {
@@ -45,7 +41,7 @@ Routine OpenAtLastPlace(Ref<VideoPlayer> player, SongPtr song) {
 }
 
 // The file's name comes from the configuration's entry, which refuses one that would lead out of the video folder.
-void FetchAgain(const std::string& songId, bool downloads) {
+void FetchAgain(const std::string& songId) {
     const auto& flag = Singleton::FeatureConfig().VideoSongPromotion;
     const auto& entries = flag.Config().VideoSongPromotionDatas;
     const auto entry = std::ranges::find(entries, songId, &VideoSongPromoteData::SongId);
@@ -53,8 +49,7 @@ void FetchAgain(const std::string& songId, bool downloads) {
     const std::string file = entry->GetLocalVideoFileName();
     FileUtilities::DeleteFile(file);
     LogV2::Log("[SongVideoScrollview] Deleted corrupted video file: " + file);
-    if (!downloads) return ConfigSongData::GiveUpVideo(file);
-    if (!flag.IsEnabled()) return;
+    if (!ConfigSongData::NoteDamagedVideo(entry->VideoUrl) || !flag.IsEnabled()) return;
     LogV2::Log("[SongVideoScrollview] Auto-downloading video for song " + songId + "...");
     Downloader::Instance().DownloadFile(
         entry->VideoUrl, file,
@@ -221,7 +216,7 @@ void SongVideoScrollview::OnVideoError(const SongPtr& song, const std::string& m
     const std::string path = SongVideoItem::VideoPathOf(*song);
     if (path.empty()) return;  // the other player has met the same damage
     LogV2::LogError("[SongVideoScrollview] VideoPlayer Error: " + message + " for url: " + path);
-    FetchAgain(song->IdToString(), ++(*repairs)[song->id] <= kMostRepairs);
+    FetchAgain(song->IdToString());
     if (playing_ && song == song_) std::exchange(playing_, nullptr)->PauseVideo(nullptr);
     Start([this]() -> Routine {
         co_await NextFrame();

@@ -45,7 +45,7 @@ public:
     // --- finding a song; null when there is none
     SongPtr GetSongDataItemById(int id) const { return FindRecordByIndex("id", id); }  // also one that the list hides
     SongPtr GetSongDataItemById(int id, std::string_view zrmid) const;
-    SongPtr GetSongDataItemById(std::string_view songId) const;
+    SongPtr GetSongDataItemById(std::string_view songId) const;  // only one of the list
     void RemoveFromIndex(const ConfigSongDataItem* song);
 
     // --- what happens to the table that becomes the main one, in this order
@@ -87,7 +87,8 @@ public:
     const SongList& GetVideoSongData();
     std::string GetLocalVideoSongPath(std::string_view songId) const;
     void DownloadVideoSongData(const Message& msg);
-    static void GiveUpVideo(const std::string& file);  // it is damaged at its source: not fetched again in this run
+    // Whether a video that was damaged is worth fetching again. If not, the run does without it from then on.
+    static bool NoteDamagedVideo(const std::string& url);
 
     SongConfigType mSongType = SongConfigType::Main;
     SongList positions;  // popular songs, the most popular first

@@ -12,7 +12,14 @@
 namespace game {
 namespace {
 
-engine::PerRun<std::set<std::string>> givenUp;  // files
+constexpr int kMostRepairs = 2;  // of one video in a run: what is damaged at its source stays so
+
+engine::PerRun<std::map<std::string, int>> damages;  // by address
+
+bool IsGivenUp(const std::string& url) {
+    const auto found = damages->find(url);
+    return found != damages->end() && found->second > kMostRepairs;
+}
 
 const std::vector<VideoSongPromoteData>& Promoted() {
     static const std::vector<VideoSongPromoteData> none;
@@ -68,11 +75,14 @@ void ConfigSongData::DownloadVideoSongData(const Message&) {
         if (std::ranges::none_of(wanted, needsIt)) engine::TheDataFolder().Delete(file);
     }
     for (const auto& [file, url] : wanted) {
-        if (givenUp->contains(file) || Downloader::Instance().IsDownloading(url)) continue;
-        Downloader::Instance().DownloadFile(url, file);
+        if (!IsGivenUp(url) && !Downloader::Instance().IsDownloading(url))
+            Downloader::Instance().DownloadFile(url, file);
     }
 }
 
-void ConfigSongData::GiveUpVideo(const std::string& file) { givenUp->insert(file); }
+bool ConfigSongData::NoteDamagedVideo(const std::string& url) {
+    ++(*damages)[url];
+    return !IsGivenUp(url);
+}
 
 }  // namespace game
