@@ -30,6 +30,19 @@ using enum E_DISCOVERY;
 
 constexpr std::size_t kFewItems = 3;  // up to so many need no see-all button
 
+// Some categories have the game's own titles, whatever the configured layout calls them.
+void TakeOwnTitle(DiscoveryCategory& category) {
+    static constexpr std::pair<E_DISCOVERY, const char*> titles[] = {{RECENTLY_PLAY, "1560"},
+                                                                     {GENRE, "1561"},
+                                                                     {UNLOCKED_SONGS, "1562"},
+                                                                     {DIFFICULTY, "1563"},
+                                                                     {NEAR_3_STAR, "1569"}};
+    for (const auto& [kind, title] : titles) {
+        if (category.Kind() == kind) category.localized = title;
+    }
+    if (category.Kind() == NEW_SONGS) category.localized = "albumTitle." + category.name;  // it has its album's name
+}
+
 template <class Record, class Id, class Total>
 std::vector<Record> ByProgress(std::vector<Record> unplayed, const std::vector<std::pair<Id, int>>& mostPlayedFirst,
                                Total total) {
@@ -94,6 +107,7 @@ void DiscoveryScrollview::InitScrollview() {
     if (rows_.empty()) {
         layout_ = Owner().GetAbove<LayoutDiscovery>();
         cateModels_ = DiscoveryLayoutCategories();
+        std::ranges::for_each(cateModels_, &TakeOwnTitle);
         for (const DiscoveryCategory& model : cateModels_) {
             const Ref<Entity> original = rowTemplates.Or(model.Kind(), model.Kind() == PROMOTION ? nullptr : songRow);
             if (model.pos < 1 || model.Kind() == NONE || !original) continue;
@@ -107,9 +121,7 @@ void DiscoveryScrollview::InitScrollview() {
     LayoutNow(bigScroll->Content()->Owner());
 }
 
-void DiscoveryScrollview::Fill(Entity& row, DiscoveryCategory model) {
-    if (model.Kind() == GENRE) model.localized = "1561";
-    if (model.Kind() == DIFFICULTY) model.localized = "1563";
+void DiscoveryScrollview::Fill(Entity& row, const DiscoveryCategory& model) {
     LayoutDiscovery& layout = *layout_;
     const auto seeAll = [&layout, kind = model.Kind()](std::size_t count) {
         return count > kFewItems ? Delegate<void()>(layout, [&layout, kind] { layout.ShowGrid(kind, false); })
@@ -143,11 +155,7 @@ void DiscoveryScrollview::Fill(Entity& row, DiscoveryCategory model) {
     }
 }
 
-void DiscoveryScrollview::FillSongs(FY_SongScrollView& row, DiscoveryCategory model) {
-    if (model.Kind() == RECENTLY_PLAY) model.localized = "1560";
-    if (model.Kind() == UNLOCKED_SONGS) model.localized = "1562";
-    if (model.Kind() == NEAR_3_STAR) model.localized = "1569";
-    if (model.Kind() == NEW_SONGS) model.localized = "albumTitle." + model.name;  // it has its album's name
+void DiscoveryScrollview::FillSongs(FY_SongScrollView& row, const DiscoveryCategory& model) {
     const SongList songs = RowSongsOf(model);
     const SongPage::Kind kind = model.Kind() == FAVORITE ? SongPage::Kind::Favorites : SongPage::Kind::Plain;
     row.onSeeAll = {};

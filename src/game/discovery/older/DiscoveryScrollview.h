@@ -38,8 +38,8 @@ public:
 private:
     void OnCreated() override;
     void ReInit(const Message&);
-    void Fill(engine::Entity& row, DiscoveryCategory model);
-    void FillSongs(FY_SongScrollView& row, DiscoveryCategory model);
+    void Fill(engine::Entity& row, const DiscoveryCategory& model);
+    void FillSongs(FY_SongScrollView& row, const DiscoveryCategory& model);
 
     Container* resolver_ = nullptr;
     engine::Ref<LayoutDiscovery> layout_;
