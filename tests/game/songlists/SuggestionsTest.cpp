@@ -122,6 +122,25 @@ TEST_F(Suggestions, EachSongHasItsTurn) {
     EXPECT_EQ(IdsOf(InPlayOrder(songs)), (Ids{6, 8, 1, 3, 4, 2, 7, 5}));
 }
 
+TEST_F(Suggestions, TheListShowsTheVersionThatSuitsThePlayer) {
+    const auto listFor = [this](PlayerSegmentLevel player, bool isOneCard) {
+        Do("feature", {"MultiDifficultyConfig", isOneCard ? "{'enabled': true}" : "{'enabled': false}"});
+        engine::ThePreferences().SetInt("tutorial_player_segment", static_cast<int>(player));
+        Install(4, [](ConfigSongDataItem& song) {
+            song.songDifficulty = static_cast<SongDifficulty>(song.id == 2 ? 5 : song.id);
+            if (song.id == 3) song.SetSubSongIDs({"1", "2"});
+        });
+        SegmentSongListApplier::ApplySegmentToSongList(*table);
+        return IdsOf(table->records);
+    };
+    Do("feature", {"SegmentAfterTutorial", "{'enabled': true}"});
+    using enum PlayerSegmentLevel;
+    EXPECT_EQ(listFor(Hardcore, false), (Ids{1, 2, 4}));
+    EXPECT_EQ(listFor(Casual, false), (Ids{2, 1, 4}));
+    EXPECT_EQ(listFor(Hardcore, true), (Ids{3, 4})) << "its card has them all";
+    EXPECT_EQ(listFor(Casual, true), (Ids{3, 4}));
+}
+
 TEST_F(Suggestions, OnlyWhoStaysBelowBothTriggersIsHardcore) {
     Do("feature", {"SegmentAfterTutorial",
                    "{'enabled': true, 'config': {'fail_time_trigger': 2, 'missing_percent_trigger': 10}}"});

@@ -1,7 +1,6 @@
 #include "game/songlists/suggestions/PlayerSegment.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/base/text/ParseNumber.h"
 #include "engine/base/types/Type.h"
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -16,7 +15,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/losing/OnLoseProcessContext.h"
-#include "game/songlists/Catalogue.h"
 #include "game/songlists/suggestions/TutorialSegmentEvents.h"
 #include "game/songs/table/ConfigSongData.h"
 
@@ -52,11 +50,12 @@ PlayerSegmentLevel SegmentCriteria::Evaluate(const PerformanceData& data) {
     return isHardcore ? PlayerSegmentLevel::Hardcore : PlayerSegmentLevel::Casual;
 }
 
+// Versions that do not stand in the list themselves are chosen on the song's card.
 SongPtr MultiDiffSegmentSelector::SelectSong(const SongPtr& baseSong, PlayerSegmentLevel segment) {
     SongPtr pick = baseSong;
     for (const std::string& id : baseSong->SubSongIDs()) {
-        const SongPtr version = CatalogueSong(ParseNumber<int>(id).value_or(0));
-        if (!version || !IsListed(version->id)) continue;  // those that are not are chosen on the song's card
+        const SongPtr version = ConfigManager::Instance().configSongData()->GetSongDataItemById(id);
+        if (!version) continue;
         const bool suitsBetter = segment == PlayerSegmentLevel::Hardcore
                                      ? version->songDifficulty > pick->songDifficulty
                                      : version->songDifficulty < pick->songDifficulty;
