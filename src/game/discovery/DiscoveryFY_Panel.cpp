@@ -72,11 +72,8 @@ void DiscoveryFY_Panel::PrepareData() {
     albums_ =
         played_.empty() ? FirstOf(DiscoveryExtension::Albums(), 5) : DiscoveryItemData::GetForYouAlbumData(played_);
 
-    const auto& banners = Singleton::FeatureConfig().SongBannerPromotion;
-    const auto& promotions = banners.Config().SongBannerPromotionDatas;
-    promotion_.reset();
-    if (banners.IsEnabled() && !promotions.empty())
-        promotion_ = std::make_shared<SongBannerPromotionData>(promotions.front());
+    const auto promotions = SongBannerPromotion::Offered();
+    promotion_ = promotions.empty() ? nullptr : promotions.front();
 
     const auto& flag = Singleton::FeatureConfig().NewSongsDiscovery;
     activeRows_ = {ForYou, NewSongVideo, SOTD, Album, Recent, SongPromotion, SongRace};

@@ -90,6 +90,15 @@ TEST_F(Features, PlayersGetTheGameAtItsBest) {
     EXPECT_TRUE(log.lines.empty());
 }
 
+// A feature that prefers its own settings has to be left to the configuration in FeatureConfig.json.
+TEST_F(Features, PlayersGetWhatIsServed) {
+    for (const auto& [name, feature] : Singleton::FeatureConfig().All()) {
+        const bool wasOn = feature->IsEnabled();
+        Fetched({{feature->Key(), wasOn ? R"({"is_enabled": false})" : R"({"is_enabled": true})"}});
+        EXPECT_NE(feature->IsEnabled(), wasOn) << name;
+    }
+}
+
 TEST(FeatureRecords, Themes) {
     const ExcludedThemesConfig excluded{{"", " Neon "}};
     EXPECT_TRUE(excluded.IsThemeExcluded(" neon"));

@@ -18,6 +18,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/liveops/events/EventService.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
@@ -67,12 +68,6 @@ bool IsSotd(const ConfigSongDataItem& song) {
     return !song.zrmID.empty() && GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
 }
 
-// All songs are in one list then.
-bool IsCategoryBarHidden() {
-    const auto& feature = Singleton::FeatureConfig().DynamicCategoryTab;
-    return feature.IsEnabled() && feature.Config().HideCategoryBar;
-}
-
 bool OffersSongPack() {
     PlayerDataService& player = PlayerDataService::Instance();
     return Singleton::FeatureConfig().SongPackReward.IsEnabled() && player.IsUserInOfferSongPackReward() &&
@@ -95,6 +90,11 @@ bool HasRaceCard(const CellList& rows, TypeCell wanted) {
 }  // namespace
 
 std::string& UGUI_Home::selectedSongTab() { return place->tab; }
+
+bool UGUI_Home::AreTabsHidden() {
+    const auto& feature = Singleton::FeatureConfig().DynamicCategoryTab;
+    return feature.IsEnabled() && feature.Config().HideCategoryBar;
+}
 
 // ---------------------------------------------------------------- life
 void UGUI_Home::Construct(Container& resolver, SignalBus* signalBus) {
@@ -201,7 +201,7 @@ void UGUI_Home::RefreshTabs() {
         if (strategy->HasTabWhenEmpty() || !strategy->GetSongConfigs(context).empty())
             tabs[strategy->Key()] = strategy->Key();
     }
-    const std::string first = tabs.empty() || IsCategoryBarHidden() ? kAll : tabs.begin()->first;
+    const std::string first = tabs.empty() || AreTabsHidden() ? kAll : tabs.begin()->first;
     for (const auto& [key, label] : songs->GetFilterSongTab()) tabs[key] = label;
     if (tabs == tabs_) return;
     tabs_ = tabs;
@@ -211,7 +211,7 @@ void UGUI_Home::RefreshTabs() {
 }
 
 void UGUI_Home::HideCategoryBar() const {
-    if (!scrollViewTab || !IsCategoryBarHidden()) return;
+    if (!scrollViewTab || !AreTabsHidden()) return;
     scrollViewTab->Owner().SetActive(false);
     if (searchButton) searchButton->SetActive(false);
     if (searchBar) searchBar->SetActive(true);
@@ -261,18 +261,13 @@ bool UGUI_Home::IsScreenLow() const {
 
 void UGUI_Home::InitSongDataItem() {
     SongUtilities::GiveSongsOfBoughtVersions();
-    const FeatureConfig& features = Singleton::FeatureConfig();
     HomeRowSources sources{.tab = selectedSongTab(),
                            .songs = SongsOfTab(),
                            .songsOfOtherCountries = ConfigManager::Instance().listSongsofOtherCountry};
     ChooseNextSong(sources.songs);
     AddSongOfTheDay(sources);
     sources.offersSongPack = OffersSongPack();
-    if (features.SongBannerPromotion.IsEnabled()) {
-        for (const SongBannerPromotionData& banner : features.SongBannerPromotion.Config().SongBannerPromotionDatas) {
-            sources.promotions.push_back(std::make_shared<SongBannerPromotionData>(banner));
-        }
-    }
+    sources.promotions = SongBannerPromotion::Offered();
     sources.hasEventBanner = EventService::Instance().HasBannerEventActive();
     sources.isScreenLow = IsScreenLow();
     mSongDataItem = BuildHomeRows(sources);
@@ -366,17 +361,18 @@ void UGUI_Home::OnSongListChanged(const Message&) {
     Rebuild();
 }
 
-// A card that the player sees, and may have bought the song on, stays where it is. The free pack's banner goes with the
-// last song that it could give.
+// A card that the player sees, and may have bought the song on, stays where it is. An offer's banner goes with the last
+// song that it could give.
 void UGUI_Home::OnSongWon(const Message& message) {
     const auto isWon = [id = message.data.Or<std::string>("")](const ConfigSongDataItem& song) {
         return song.GetCorrectSongId() == id;
     };
     const int index = IndexWhere(mSongDataItem, isWon);
     ForgetFilteredSongs();
-    const bool isPackOver =
-        !OffersSongPack() && std::ranges::count(mSongDataItem, TypeCell::SongPackRewardBanner, &BaseCellData::Type) > 0;
-    if (isPackOver || index < 0 || !songListScrollerController->CellAt(index)) return Rebuild();
+    const auto has = [this](TypeCell row) { return Contains(mSongDataItem, row, &BaseCellData::Type); };
+    const bool isOfferOver = (has(TypeCell::SongPackRewardBanner) && !OffersSongPack()) ||
+                             (has(TypeCell::SOTDBanner) && !DailySongChoiceService::IsAwaited());
+    if (isOfferOver || index < 0 || !songListScrollerController->CellAt(index)) return Rebuild();
     ChooseNextSong(SongsOfTab());
     FireQuickPlaySong();
 }

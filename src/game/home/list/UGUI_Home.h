@@ -25,6 +25,7 @@ struct SongUnlockSignal;
 class UGUI_Home : public engine::Component, public INavigableContent, public Injected<UGUI_Home> {
 public:
     static std::string& selectedSongTab();  // the key of the filter tab, for the whole run
+    static bool AreTabsHidden();            // by the configuration: all songs are in one list then
 
     engine::Ref<ScrollerController> songListScrollerController;    // none: the first one among the children
     engine::OrderedMap<TypeCell, CellItemInfo> ownCells;           // kinds of rows that other lists do not have

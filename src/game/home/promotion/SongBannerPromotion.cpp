@@ -5,8 +5,11 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/home/HomeHelpers.h"
+#include "game/home/list/UGUI_Home.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/screens/MergeSceneType.h"
@@ -18,22 +21,21 @@
 #include "game/ui/images/LoadWebImage.h"
 
 namespace game {
-namespace {
-
-// The row is hidden by then, with its tab.
-engine::Task<> OpenIn(MergeSceneType tab, MessageBusType page, std::string id) {
-    if (ConfigManager::Instance().CurrentSceneType() != tab) {
-        GoToTab(tab);
-        co_await engine::Seconds(0.25);
-    }
-    MessageBus::Announce({page, std::move(id)});
-}
-
-}  // namespace
 
 std::string& SongBannerPromotion::songBannerId() {
     static engine::PerRun<std::string> id;
     return *id;
+}
+
+std::vector<std::shared_ptr<SongBannerPromotionData>> SongBannerPromotion::Offered() {
+    std::vector<std::shared_ptr<SongBannerPromotionData>> banners;
+    const auto [isOn, promotion] = Singleton::FeatureConfig().SongBannerPromotion.FetchConfigs();
+    if (!isOn) return banners;
+    for (const SongBannerPromotionData& banner : promotion.SongBannerPromotionDatas) {
+        if (banner.Destination != "category" || !UGUI_Home::AreTabsHidden())
+            banners.push_back(std::make_shared<SongBannerPromotionData>(banner));
+    }
+    return banners;
 }
 
 void SongBannerPromotion::Refresh() {
@@ -56,10 +58,10 @@ void SongBannerPromotion::OnSongBannerClick() {
         return destination_ == destination;
     };
     using enum MergeSceneType;
-    if (is("album")) OpenIn(DISCOVERY, MessageBusType::SongBannerAlbum, engine::ToUpper(id_));
-    else if (is("difficulty")) OpenIn(DISCOVERY, MessageBusType::SongBannerDifficulty, engine::ToUpper(id_));
-    else if (is("genre")) OpenIn(DISCOVERY, MessageBusType::SongBannerGenre, WithCapital(id_));
-    else if (is("category")) OpenIn(HOME, MessageBusType::ChangeTabCategory, WithCapital(id_));
+    if (is("album")) OpenOnTab(DISCOVERY, MessageBusType::SongBannerAlbum, engine::ToUpper(id_));
+    else if (is("difficulty")) OpenOnTab(DISCOVERY, MessageBusType::SongBannerDifficulty, engine::ToUpper(id_));
+    else if (is("genre")) OpenOnTab(DISCOVERY, MessageBusType::SongBannerGenre, WithCapital(id_));
+    else if (is("category")) OpenOnTab(HOME, MessageBusType::ChangeTabCategory, WithCapital(id_));
     else if (is("song")) PlayOrUnlockSong();
     else if (is("request")) SceneManager::OpenPopup(Scenes::RequestSongPopup);
 }

@@ -14,6 +14,7 @@
 #include "game/config/features/SongFeatures.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/home/HomeHelpers.h"
+#include "game/home/list/UGUI_Home.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/NavigateData.h"
 #include "game/kit/screens/Scenes.h"
@@ -70,15 +71,6 @@ void HandleSong(const SongPtr& song) {
                                      .fromScene = "SongPromotionPopupUnlockSongWithVideo",
                                      .unlockMethod = UNLOCK_METHOD::PROMOTION_POPUP,
                                      .play = &PlayPromoted});
-}
-
-// Its tab is on home's first one, and the player may have gone to another meanwhile.
-Task<> OpenCategory(std::string key) {
-    if (ConfigManager::Instance().CurrentSceneType() != MergeSceneType::HOME) {
-        GoToTab(MergeSceneType::HOME);
-        co_await Seconds(0.25);
-    }
-    MessageBus::Announce({MessageBusType::ChangeTabCategory, std::move(key)});
 }
 
 }  // namespace
@@ -152,7 +144,7 @@ bool SongPromotionPopupService::IsDestinationValid(const std::string& destinatio
         return std::ranges::any_of(DiscoveryExtension::Genres(),
                                    [&](const GenreDataModel& one) { return SameInAnyCase(one.genre, id); });
     }
-    if (destination != "category" || !config.configSongData()) return false;
+    if (destination != "category" || !config.configSongData() || UGUI_Home::AreTabsHidden()) return false;
     return std::ranges::any_of(config.configSongData()->GetFilterSongTab(),
                                [&](const auto& tab) { return SameInAnyCase(tab.first, id); });
 }
@@ -209,7 +201,7 @@ void SongPromotionPopupService::OnExploreClicked(const std::string& destination,
     } else if (destination == "request") {
         SceneManager::OpenPopup(Scenes::RequestSongPopup);
     } else if (destination == "category") {
-        OpenCategory(DiscoveryExtension::UppercaseFirst(id));
+        OpenOnTab(MergeSceneType::HOME, MessageBusType::ChangeTabCategory, DiscoveryExtension::UppercaseFirst(id));
     } else if (destination == "album" || destination == "difficulty" || destination == "genre") {
         MessageBus::Announce({MessageBusType::NavigateDiscoveryTarget, DiscoveryNavigationRequest{destination, id}});
     }
