@@ -11,6 +11,7 @@
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/entry/RaceCards.h"
@@ -293,9 +294,11 @@ void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
 }
 
 // The won song is the next one to play. If the player sees its card, and may have bought it there, the card stays in
-// its place.
+// its place. With the last song goes the banner that offers one.
 void ResultSuggestSong::OnSongWon(const Message& message) {
     if (!isInit_) return;
+    if (Contains(rows_, TypeCell::SOTDBanner, &BaseCellData::Type) && !DailySongChoiceService::IsAwaited())
+        return InitList();
     const auto id = message.data.Or<std::string>("");
     for (int row = 0; row < std::ssize(rows_); ++row) {
         const SongPtr song = SongOf(rows_[static_cast<std::size_t>(row)]);

@@ -13,9 +13,12 @@
 #include "game/kit/screens/Scenes.h"
 #include "game/player/GlobalService.h"
 #include "game/player/TimeManager.h"
+#include "game/result/AfterPlay.h"
+#include "game/rewards/queues/UIProgressManager.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTypes.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/views/PopupID.h"
 #include "game/ui/views/SV_Root.h"
@@ -94,6 +97,13 @@ void DailySongInstaller::Install(ContainerBuilder& builder) {
     builder.RegisterEntryPoint<DailySongChoiceService>().AsSelf().As<IDailySongChoiceService>();
 }
 
+void DailySongChoiceService::Start() {
+    constexpr int kAfterGifts = 1500;
+    afterSong_ = std::make_shared<TaskUIProgress>(kAfterGifts, "DailySongChoice", [this] { return OfferAfterSong(); });
+    RuntimeData::Instance().OpenResultScreenProgress.AddUIProgress(afterSong_);
+    StartAsync(life_.Token());
+}
+
 Task<> DailySongChoiceService::StartAsync(CancelToken) {
     Listen(MessageBusType::OnSceneLoaded, {this, &DailySongChoiceService::OnSceneLoaded});
     co_await Until([] { return !CatalogueSongs().empty(); });
@@ -114,6 +124,7 @@ Task<> DailySongChoiceService::StartAsync(CancelToken) {
 
 void DailySongChoiceService::Dispose() {
     life_.Cancel();
+    RuntimeData::Instance().OpenResultScreenProgress.RemoveUIProgress(afterSong_);
     StopListening();
 }
 
@@ -232,12 +243,21 @@ bool& DailySongChoiceService::HasShownSotdPopup() {
     return *hasShown;
 }
 
+bool DailySongChoiceService::IsPopupDue() {
+    return !HasShownSotdPopup() && GlobalService::CountSongStart() > 1 && IsAwaited();
+}
+
 void DailySongChoiceService::OnSceneLoaded(const Message& message) {
-    const Scenes scene = message.data.Or(Scenes::IntroScene);
-    if (scene != Scenes::MergeSceneUI_3 && scene != Scenes::ResultUI) return;
-    if (!Singleton::FeatureConfig().DailySongChoiceSOTDConfig.IsEnabled() || GlobalService::CountSongStart() <= 1)
-        return;
-    if (!HasShownSotdPopup()) ShowSOTDPopupAsync(life_.Token());
+    const bool isHome = message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3;
+    if (isHome && !HasResultForHome() && IsPopupDue()) ShowSOTDPopupAsync(life_.Token());
+}
+
+// After a song it comes when all that was won has been told.
+Task<bool> DailySongChoiceService::OfferAfterSong() {
+    if (!isInitialized_ || !IsPopupDue()) co_return true;
+    HasShownSotdPopup() = true;
+    co_await ShowPopupAndWait(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true});
+    co_return !IsSongStarting();
 }
 
 Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
@@ -246,7 +266,8 @@ Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
     co_await Seconds(1);
     // Marked only now, when the popup opens: a visit to the small games ends the wait above, and it begins again on the
     // way back.
-    if (std::exchange(HasShownSotdPopup(), true) || HasSelectedSongToday() || SceneManager::IsPlayScene()) co_return;
+    if (!IsPopupDue() || SceneManager::IsPlayScene()) co_return;
+    HasShownSotdPopup() = true;
     SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
 }
 

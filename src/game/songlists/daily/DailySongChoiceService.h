@@ -12,6 +12,7 @@
 
 namespace game {
 
+class IUIProgress;
 struct Message;
 
 struct DailySongChoiceModel {
@@ -40,7 +41,7 @@ class DailySongChoiceService : public IDailySongChoiceService, public IStartable
 public:
     static constexpr std::size_t SUGGESTED_COUNT = 3;
 
-    void Start() override { StartAsync(life_.Token()); }
+    void Start() override;
     void Dispose();
     bool IsInitialized() const { return isInitialized_; }
 
@@ -68,6 +69,8 @@ public:
 private:
     engine::Task<> StartAsync(engine::CancelToken token);
     engine::Task<> ShowSOTDPopupAsync(engine::CancelToken token);
+    engine::Task<bool> OfferAfterSong();
+    static bool IsPopupDue();
     void OnSceneLoaded(const Message& message);
     void OnNewDay(engine::DateTime);
     void ResetChoiceInternal();
@@ -76,6 +79,7 @@ private:
 
     DailySongChoiceModel model_;
     engine::CancelSource life_;
+    std::shared_ptr<IUIProgress> afterSong_;
     bool isInitialized_ = false;
 };
 
