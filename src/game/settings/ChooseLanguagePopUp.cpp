@@ -13,7 +13,7 @@ void ChooseLanguagePopUp::OnSet(const engine::Any&) {
         engine::Entity& row = engine::Copy(*_rowTemplate, _container.Get());
         row.name = row.Get<LanguageDisplay>()->language = language;
         row.Get<LanguageDisplay>()->UpdateLanguage();
-        row.Find("Tick")->SetActive(language == LocalizationData::CurrentLanguage());
+        row.Find("Tick")->SetActive(language == LanguageDisplay::LanguageOfTexts());
         row.Get<engine::Button>()->clicked += {*this, [this, language] {
                                                    LocalizationData::SetLanguage(language);
                                                    MessageBus::Announce({MessageBusType::LanguageChanged, {}});

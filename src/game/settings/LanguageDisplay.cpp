@@ -7,15 +7,6 @@
 #include "game/ui/LocalizationData.h"
 
 namespace game {
-namespace {
-
-// English, too, where the phone's own language has no texts yet.
-std::string LanguageOfTexts() {
-    const std::string& chosen = LocalizationData::CurrentLanguage();
-    return Contains(LocalizationData::LanguagesWithTexts(), chosen) ? chosen : "English";
-}
-
-}  // namespace
 
 void LanguageDisplay::OnEnabled() {
     LocalizationData::OnLocalize() += {this, &LanguageDisplay::UpdateLanguage};
@@ -23,6 +14,11 @@ void LanguageDisplay::OnEnabled() {
 }
 
 void LanguageDisplay::OnDisabled() { LocalizationData::OnLocalize() -= {this, &LanguageDisplay::UpdateLanguage}; }
+
+std::string LanguageDisplay::LanguageOfTexts() {
+    const std::string& chosen = LocalizationData::CurrentLanguage();
+    return Contains(LocalizationData::LanguagesWithTexts(), chosen) ? chosen : "English";
+}
 
 // Each language is named in its own words, so that players who have chosen a foreign one by mistake find theirs again.
 void LanguageDisplay::UpdateLanguage() {

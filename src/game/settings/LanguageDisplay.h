@@ -12,6 +12,7 @@ public:
     engine::Ref<engine::Image> imgLanguageFlag;
     std::string language;  // the current one when it is empty
 
+    static std::string LanguageOfTexts();  // the one that is read: English while the phone's own has no texts
     void UpdateLanguage();
     DESCRIBED(LanguageDisplay, txtLanguage, imgLanguageFlag)
 

@@ -67,8 +67,9 @@ struct Texts {
     std::set<std::string, std::less<>> missed;  // keys without a text, so that each is logged only once
 
     Texts() {
-        const auto byName = Find(&Language::name, engine::ThePreferences().Text(GameConst::CACHE_LANGUAGE));
-        Choose(byName ? *byName : OfDevice());
+        // Only a language with texts can have been chosen.
+        const auto chosen = Find(&Language::name, engine::ThePreferences().Text(GameConst::CACHE_LANGUAGE));
+        Choose(chosen && HasTexts(*chosen) ? *chosen : OfDevice());
     }
     void Choose(const Language& chosen) {
         language = chosen.name;

@@ -4,9 +4,12 @@
 
 #include "../TestRun.h"
 #include "engine/base/json/Json.h"
+#include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
+#include "game/config/app/GameConst.h"
+#include "game/settings/LanguageDisplay.h"
 #include "game/ui/LocalizationData.h"
 
 using namespace game;
@@ -112,6 +115,17 @@ TEST_F(LocalizedTexts, FollowTheLanguage) {
     EXPECT_EQ(hint.text, "Try again !");
     hint.Owner().SetActive(true);
     EXPECT_EQ(hint.text, "Noch einmal !");
+}
+
+TEST_F(LocalizedTexts, AreThoseOfThePhonesFirstLanguageThatHasThem) {
+    engine::TheDevice().languages = {"fr-FR"};
+    EXPECT_EQ(LocalizationData::CurrentLanguage(), "French");
+    EXPECT_EQ(LanguageDisplay::LanguageOfTexts(), "English");
+    engine::ThePreferences().SetText(GameConst::CACHE_LANGUAGE, "French");  // as the start keeps it
+    engine::ThePreferences().Save();
+    NextRun();
+    engine::TheDevice().languages = {"fr-FR", "de-DE"};
+    EXPECT_EQ(LanguageDisplay::LanguageOfTexts(), "German") << "nobody has chosen French";
 }
 
 TEST_F(LocalizedTexts, TakeWhatTheLabelSaysForTheKey) {
