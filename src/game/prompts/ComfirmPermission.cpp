@@ -29,8 +29,10 @@ private:
                                                            {this, &ComfirmPermission::CompletedRequest});
     }
     void CompletedRequest(const std::string& result) {
-        if (result == "USER_RESPONSE_NO" || result == "false") return showPopupContinue();
-        if (result != "NEVER_ASK_ACTIVATED" && result != "OTHER") return ActiveAction();
+        using enum ResultCodePermission;
+        const auto code = engine::KeyFromText<ResultCodePermission>(result);
+        if (code == USER_RESPONSE_NO) return showPopupContinue();
+        if (code != NEVER_ASK_ACTIVATED && code != OTHER) return ActiveAction();
         if (SSSceneManager::Instance()->IsSceneActive("GotoPermissionSetting")) return;
         SceneManager::OpenPopup(Scenes::GotoPermissionSetting,
                                 NoParamCallback(this, &ComfirmPermission::showPopupContinue));

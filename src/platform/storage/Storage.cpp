@@ -3,11 +3,16 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Journal.h"
 
 namespace platform {
 namespace {
+
+constexpr const char* kAnswer = "storage.permission.answer";
+
+std::string PermissionAtFirst() { return engine::TheSettings().Text("storage.permission", "Granted"); }
 
 std::string FromEnvironment(const char* name) {
     const char* value = std::getenv(name);
@@ -30,12 +35,18 @@ std::string Storage::GetExternalDrives() {
 }
 
 int Storage::CheckPermission() {
-    const std::string permission = engine::TheSettings().Text("storage.permission", "Granted");
-    return permission == "Granted" ? Granted : permission == "ShouldAsk" ? ShouldAsk : Denied;
+    const std::string atFirst = PermissionAtFirst();
+    const bool isOpen = atFirst == "ShouldAsk" || atFirst == "WillDeny";
+    return engine::ThePreferences().Int(kAnswer, atFirst == "Granted" ? Granted : isOpen ? ShouldAsk : Denied);
 }
 
 void Storage::RequestPermission(int, const engine::Delegate<void(int)>& answered) {
-    answered(CheckPermission() == Denied ? Denied : Granted);
+    if (CheckPermission() == ShouldAsk) {
+        const int refused = engine::ThePreferences().Has(kAnswer) ? Denied : ShouldAsk;
+        engine::ThePreferences().SetInt(kAnswer, PermissionAtFirst() == "WillDeny" ? refused : Granted);
+        engine::ThePreferences().Save();
+    }
+    answered(CheckPermission());
 }
 
 void Storage::OpenPermissionSettings() { engine::TheJournal().Note("storage", "permission settings"); }

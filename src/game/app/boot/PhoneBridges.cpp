@@ -61,10 +61,12 @@ void UniAndroidPermission::RequestPremission(const Permissions& wanted,
     isCheckedPermission = true;
     permitCallBack = std::move(callback);
     engine::TheJournal().Note("permission", GetPermittionStr(wanted));
-    // A phone on which it was refused does not ask again.
     const auto answered = [&queue = engine::TheMainQueue()](int answer) {
-        const char* result = answer == platform::Storage::Granted ? "true" : "NEVER_ASK_ACTIVATED";
-        queue.Post([result] { Instance().RequestPermissionResult(result); });
+        using enum ResultCodePermission;
+        const ResultCodePermission result = answer == platform::Storage::Granted     ? USER_RESPONSE_YES
+                                            : answer == platform::Storage::ShouldAsk ? USER_RESPONSE_NO
+                                                                                     : NEVER_ASK_ACTIVATED;
+        queue.Post([result] { Instance().RequestPermissionResult(engine::KeyToText(result)); });
     };
     platform::Storage::RequestPermission(platform::Storage::CheckPermission(), answered);
 }

@@ -23,6 +23,19 @@ DESCRIBED_ENUM(AndroidPermission, ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, 
                READ_EXTERNAL_STORAGE, READ_PHONE_STATE, READ_SMS, RECEIVE_MMS, RECEIVE_SMS, RECEIVE_WAP_PUSH,
                RECORD_AUDIO, SEND_SMS, USE_SIP, WRITE_CALENDAR, WRITE_CALL_LOG, WRITE_CONTACTS, WRITE_EXTERNAL_STORAGE)
 
+// How a request for a permission ended.
+enum class ResultCodePermission : int {
+    OLDER_SDK = 0,
+    PERMISSION_NOT_EXITS = 1,
+    PERMISSION_ACTIVE_ALL = 2,
+    USER_RESPONSE_YES = 3,
+    USER_RESPONSE_NO = 4,
+    NEVER_ASK_ACTIVATED = 5,  // refused for good: the phone no longer asks
+    OTHER = 6
+};
+DESCRIBED_ENUM(ResultCodePermission, OLDER_SDK, PERMISSION_NOT_EXITS, PERMISSION_ACTIVE_ALL, USER_RESPONSE_YES,
+               USER_RESPONSE_NO, NEVER_ASK_ACTIVATED, OTHER)
+
 // The bridge to the phone's run-time permissions, and to what its store says of where the install came from.
 class UniAndroidPermission : public MonoSingleton<UniAndroidPermission> {
 public:
@@ -33,6 +46,7 @@ public:
     // Whether a song may start without asking: the player is asked once a run at most, whatever the answer.
     bool IsPermitted() const;
     bool HasPermissionUserRequest() const;
+    // The callback gets the name of a ResultCodePermission.
     void RequestPremission(const Permissions& wanted, engine::Delegate<void(const std::string&)> callback);
     static std::string GetPermittionStr(const Permissions& list);
 
