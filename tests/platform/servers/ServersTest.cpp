@@ -31,15 +31,17 @@ struct Servers : TestRun, testing::WithParamInterface<const char*> {
         EXPECT_TRUE(Until([&] { return request->Done(); }));
         return request;
     }
-    WebRequestRef Call(const std::string& function, const Json& profile = {},
+    WebRequestRef Call(const std::string& function, const Json& parameters = {},
                        const char* application = "GAME_V2_APPLE") {
-        auto request = WebRequest::PostJson(kApi + "/GAME_V2_APPLE/parse/functions/" + function,
-                                            Json{{"user_data_raw", profile.dump()}}.dump());
+        auto request = WebRequest::PostJson(kApi + "/GAME_V2_APPLE/parse/functions/" + function, parameters.dump());
         request->SetHeader("X-Parse-Application-Id", application);
         return Ask(request);
     }
-    Json ResultOf(const std::string& function, const Json& profile) {
-        return Json::parse(Call(function, profile)->Text())["result"];
+    Json ResultOf(const std::string& function, const Json& parameters) {
+        return Json::parse(Call(function, parameters)->Text())["result"];
+    }
+    Json Sync(const std::string& function, const Json& profile) {
+        return ResultOf(function, {{"user_data_raw", profile.dump()}});
     }
 };
 
@@ -69,16 +71,26 @@ TEST_P(Servers, TellTheRightTime) {
 
 TEST_P(Servers, KeepAProfileFromOneRunToTheNext) {
     Json profile{{"facebook_id", kNewAccount.id}, {"index_update", 1}, {"coin", 5}};
-    EXPECT_EQ(ResultOf("Login", profile)["is_new"], true);
+    EXPECT_EQ(Sync("Login", profile)["is_new"], true);
     profile["coin"] = 9;
-    EXPECT_EQ(ResultOf("UpdateUserData", profile)["data"]["index_update"], 3);
+    EXPECT_EQ(Sync("UpdateUserData", profile)["data"]["index_update"], 3);
     NextRun();
     Begin();
     profile["coin"] = 0;
-    const Json again = ResultOf("Login", profile);
+    const Json again = Sync("Login", profile);
     EXPECT_EQ(again["result_code"], 2);
     EXPECT_EQ(again["data"]["coin"], 9);
-    EXPECT_EQ(ResultOf("Login", {{"facebook_id", kReturningAccount.id}})["result_code"], 2);
+    EXPECT_EQ(Sync("Login", {{"facebook_id", kReturningAccount.id}})["result_code"], 2);
+}
+
+TEST_P(Servers, RankFriendsAsTheWorldInSongsOfTheMusicService) {
+    const std::string mix = MixesOfTheService().at(0);
+    const Json world = ResultOf(
+        "GetEachSongTop100", {{"song_id", "0"}, {"zrm_id", mix}, {"user_id", ""}, {"score", 0}, {"level", 1}})["data"];
+    ASSERT_FALSE(world.empty());
+    const std::string first = world[0]["facebook_id"];
+    const Json friends = ResultOf("QueryLevelRankFriendsInParse", {{"friends_id", {first}}});
+    EXPECT_EQ(friends["data"][first]["new_rank"][mix]["score"], world[0]["score"]);
 }
 
 TEST_P(Servers, FailAsAScriptAsks) {
