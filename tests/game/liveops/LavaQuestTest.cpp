@@ -233,7 +233,7 @@ TEST_F(LavaQuest, OtherSettingsCountFromTheNextQuestOn) {
         Play(3);
         quest->PayForMilestone();
     }
-    Settle("'EventDurationHours': 1, 'TotalMilestones': 3, 'CooldownHours': 0");
+    Settle("'EventDurationHours': 1, 'TotalMilestones': 3, 'CooldownHours': 0, 'GrandReward': {}");
     Pass(2);
     EXPECT_EQ(quest->GetTimeRemainingSec(), 22 * 3600);
     EXPECT_EQ(quest->Config().TotalMilestones, 5);

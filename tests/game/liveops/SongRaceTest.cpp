@@ -178,6 +178,18 @@ TEST_F(SongRace, TheLastTwoWinNothing) {
     EXPECT_EQ(Won(), 0);
 }
 
+TEST_F(SongRace, KeepsTheTablesWithWhichItBegan) {
+    model->SetFakeRaceConfigs(tables.rivals);
+    model->CreateNewRaceData(config);
+    model = Load();
+    model->SetFakeRaceConfigs({tables.rivals.front()});
+    model->SetRewardConfigs({SongRaceRewardConfig{}});
+    EXPECT_EQ(RowOfStars(model->FakeRaceConfigs(), 8).UserRanking, 3);
+    EXPECT_EQ(RewardOfRank(model->RewardConfigs(), 1).SongReward, 1);
+    model->CreateNewRaceData(config);
+    EXPECT_EQ(model->FakeRaceConfigs().size(), 1u);
+}
+
 TEST_F(SongRace, EndsWhileTheGameIsClosedAndRestsSinceThen) {
     model->CreateNewRaceData(config);
     now = now + Hours(5);
@@ -261,7 +273,7 @@ TEST_F(SongRace, TakesNewerTablesAndKeepsThemForStartsWithoutANetwork) {
         SongRaceService service(*model, scope->Resolve<SignalBus>(), *scope);
         service.Initialize({});
         for (int frame = 0; frame < 600 && !service.LatestTables().Done(); ++frame) Frames();
-        EXPECT_EQ(RowOfStars(service.FakeRaceConfigList(), 0).UserRanking, 2) << isOnline;
+        EXPECT_EQ(RowOfStars(model->FakeRaceConfigs(), 0).UserRanking, 2) << isOnline;
         service.Dispose();
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
+#include "game/config/features/EventFeatures.h"
 
 namespace game {
 
@@ -24,7 +25,6 @@ struct LavaQuestModel {
     int SessionId = 0;         // counts the quests
     int CurrentMilestone = 0;  // songs won in this one
     int BeforeMilestone = 0;   // and before the last of them
-    int TotalMilestones = 0;   // how many there are to win, from the first visit on; 0: as the settings say
     int CountSongStart = 0;    // plays since the record exists
     bool HasShownPopup = false;
     bool HasCreatedUserData = false;
@@ -38,10 +38,14 @@ struct LavaQuestModel {
     engine::DateTime JoinTime{}, EndTime{}, LastEndTime{};
     std::vector<LavaQuestUserData> UserDatas{};
     std::vector<int> SongList{};
-    DESCRIBED(LavaQuestModel, SessionId, CurrentMilestone, BeforeMilestone, TotalMilestones, CountSongStart,
-              HasShownPopup, HasCreatedUserData, IsCheckingMilestone, IsCheckingMilestoneBanner, IsFirstTimePlayer,
+    // What there is to win, from the first visit on; 0 before it: as the settings say.
+    int TotalMilestones = 0;
+    std::vector<LavaQuestMilestoneRewardData> MilestoneRewards{};
+    LavaQuestMilestoneRewardData GrandReward{};
+    DESCRIBED(LavaQuestModel, SessionId, CurrentMilestone, BeforeMilestone, CountSongStart, HasShownPopup,
+              HasCreatedUserData, IsCheckingMilestone, IsCheckingMilestoneBanner, IsFirstTimePlayer,
               HasEnteredScreenThisSession, IsFail, IsComplete, State, JoinTime, EndTime, LastEndTime, UserDatas,
-              SongList)
+              SongList, TotalMilestones, MilestoneRewards, GrandReward)
 };
 
 }  // namespace game

@@ -101,6 +101,10 @@ int LavaQuestService::InitialMilestone() const {
 // prize and no other.
 LavaQuestConfig LavaQuestService::Config() const {
     LavaQuestConfig config = Flag().Config();
+    if (_model.TotalMilestones > 0) {
+        config.MilestoneRewards = _model.MilestoneRewards;
+        config.GrandReward = _model.GrandReward;
+    }
     config.TotalMilestones = TotalMilestones();
     config.InitialMilestone = InitialMilestone();
     const bool hasCoins = Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
@@ -185,6 +189,8 @@ void LavaQuestService::OnScreenFirstEntered() {
     _model.JoinTime = DateTime::UtcNow();
     _model.EndTime = _model.JoinTime + Sensible(Flag().Config().EventDurationHours);
     _model.TotalMilestones = TotalMilestones();
+    _model.MilestoneRewards = Flag().Config().MilestoneRewards;
+    _model.GrandReward = Flag().Config().GrandReward;
     _model.CurrentMilestone = _model.BeforeMilestone = std::min(_model.CurrentMilestone, _model.TotalMilestones - 1);
     _model.State = LavaQuestState::InProgress;
     Save();

@@ -96,7 +96,7 @@ TimeSpan SongRaceManager::GetRemainingFreeRevive() const {
 }
 
 SongRaceFakeConfig SongRaceManager::GetFakeConfigBaseOnUserStar(int stars) const {
-    return RowOfStars(service_.FakeRaceConfigList(), stars);
+    return RowOfStars(model_.FakeRaceConfigs(), stars);
 }
 SongRaceRewardConfig SongRaceManager::GetRewardConfigByStar(int stars) const {
     return service_.GetRewardConfigByRank(GetPlayerRank(stars));
@@ -183,7 +183,7 @@ engine::Task<> SongRaceManager::ShowEnd(engine::CancelToken) {
     constexpr int kCalmLooks = 6;   // a result's own popups follow each other
     int looks = 0;
     co_await catalog_.EnsureCatalogLoadedIfNeeded();
-    // An avatar may be the prize, and the rank is that of the newest table.
+    // An avatar may be the prize, and a race of an earlier version has no tables of its own.
     co_await SongRaceModel::CountAvatars();
     if (const engine::Task<> tables = service_.LatestTables()) co_await tables;
     while (IsOn() && !service_.IsEventStarted() && !model_.IsRewardClaimed()) {

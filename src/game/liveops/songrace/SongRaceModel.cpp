@@ -99,6 +99,8 @@ void SongRaceModel::CreateNewRaceData(const SongRaceConfig& config) {
     record_->EventStartTimeUTC = DateTime::UtcNow();
     record_->EventDurationInSeconds = config.EventDurationInSeconds;
     record_->IsRewardClaimed = false;
+    record_->Rivals = rivals_;
+    record_->Rewards = rewards_;
     ++record_->SectionId;
     const SongRaceLocationState location = TheSongRace().SongRaceCurrentLocation;
     TheSongRace().Reset();
@@ -145,7 +147,7 @@ TimeSpan SongRaceModel::GetRemainingFreeReviveTime() {
     if (!record_) return {};
     int minutes = record_->FreeReviveMinutes;
     if (minutes < 1) {  // an earlier version has saved the end alone
-        for (const SongRaceRewardConfig& reward : rewards_) minutes = std::max(minutes, reward.ReviveReward);
+        for (const SongRaceRewardConfig& reward : RewardConfigs()) minutes = std::max(minutes, reward.ReviveReward);
     }
     const DateTime now = DateTime::UtcNow();
     if (MendKeptDate(record_->FreeReviveTimeUTC, now, TimeSpan::FromMinutes(minutes))) Save();

@@ -21,11 +21,13 @@ struct SongRaceUserData {
     int EventDurationInSeconds = 0;  // 0 once it is over
     int SectionId = 0;               // counts the races
     bool IsRewardClaimed = false;
+    SongRaceFakeConfigList Rivals;  // the tables that it began with; newer ones count from the next race on
+    SongRaceRewardConfigList Rewards;
 
     bool IsDataValid() const { return TotalStarsRequired >= 1 && EventDurationInSeconds > 0; }
     DESCRIBED(SongRaceUserData, TotalStarsRequired, AccumulatedStars, LastSaveTimeUTC, EventStartTimeUTC,
               FreeReviveTimeUTC, NextActiveTimeUTC, FreeReviveMinutes, EventDurationInSeconds, SectionId,
-              IsRewardClaimed)
+              IsRewardClaimed, Rivals, Rewards)
 };
 
 struct SongRacePersistentHandler {
@@ -44,7 +46,11 @@ public:
     virtual bool IsRewardClaimed() const = 0;  // true when there never was a race
     virtual int SectionId() const = 0;
     virtual void SetManager(ISongRaceManager* manager) = 0;
+    // The newest tables. Each race keeps those with which it begins.
+    virtual void SetFakeRaceConfigs(SongRaceFakeConfigList rivals) = 0;
     virtual void SetRewardConfigs(SongRaceRewardConfigList rewards) = 0;
+    virtual const SongRaceFakeConfigList& FakeRaceConfigs() const = 0;
+    virtual const SongRaceRewardConfigList& RewardConfigs() const = 0;
     virtual void SetSignalBus(SignalBus& bus) = 0;
 
     virtual void CreateNewRaceData(const SongRaceConfig& config) = 0;
@@ -70,7 +76,14 @@ public:
     bool IsRewardClaimed() const override { return !record_ || record_->IsRewardClaimed; }
     int SectionId() const override { return record_ ? record_->SectionId : 0; }
     void SetManager(ISongRaceManager* manager) override { manager_ = manager; }
+    void SetFakeRaceConfigs(SongRaceFakeConfigList rivals) override { rivals_ = std::move(rivals); }
     void SetRewardConfigs(SongRaceRewardConfigList rewards) override { rewards_ = std::move(rewards); }
+    const SongRaceFakeConfigList& FakeRaceConfigs() const override {
+        return record_ && !record_->Rivals.empty() ? record_->Rivals : rivals_;
+    }
+    const SongRaceRewardConfigList& RewardConfigs() const override {
+        return record_ && !record_->Rewards.empty() ? record_->Rewards : rewards_;
+    }
     void SetSignalBus(SignalBus& bus) override { signalBus_ = &bus; }
 
     void CreateNewRaceData(const SongRaceConfig& config) override;
@@ -98,6 +111,7 @@ private:
 
     std::optional<SongRaceUserData> record_;
     engine::DateTime expiry_;  // of the race; year 1 when none runs
+    SongRaceFakeConfigList rivals_;
     SongRaceRewardConfigList rewards_;
     ISongRaceManager* manager_ = nullptr;
     SignalBus* signalBus_ = nullptr;

@@ -75,6 +75,9 @@ SongRaceService::SongRaceService(ISongRaceModel& model, SignalBus& signalBus, Co
     : model_(model), signalBus_(signalBus), scope_(scope) {}
 
 const SongRaceConfig& SongRaceService::Config() { return Singleton::FeatureConfig().SongRace.Config(); }
+SongRaceRewardConfig SongRaceService::GetRewardConfigByRank(int rank) const {
+    return RewardOfRank(model_.RewardConfigs(), rank);
+}
 
 void SongRaceService::SetManager(ISongRaceManager& manager) {
     manager_ = &manager;
@@ -114,10 +117,8 @@ bool SongRaceService::LoadBuiltInTables() {
     return true;
 }
 
-void SongRaceService::Take(SongRaceRewardConfigList table) {
-    rewardConfigList_ = std::move(table);
-    model_.SetRewardConfigs(rewardConfigList_);
-}
+void SongRaceService::Take(SongRaceFakeConfigList table) { model_.SetFakeRaceConfigs(std::move(table)); }
+void SongRaceService::Take(SongRaceRewardConfigList table) { model_.SetRewardConfigs(std::move(table)); }
 
 // Newer tables take the place of the built-in ones; the last good copy does while the server cannot be reached.
 template <class List>

@@ -30,10 +30,8 @@ public:
     bool IsInCoolDown() const;
     static const SongRaceConfig& Config();
     ISongRaceModel& Model() const { return model_; }
-    const SongRaceFakeConfigList& FakeRaceConfigList() const { return fakeRaceConfigList_; }
-    const SongRaceRewardConfigList& RewardConfigList() const { return rewardConfigList_; }
     const engine::Task<>& LatestTables() const { return tables_; }  // over once the newest that can be had are in use
-    SongRaceRewardConfig GetRewardConfigByRank(int rank) const { return RewardOfRank(rewardConfigList_, rank); }
+    SongRaceRewardConfig GetRewardConfigByRank(int rank) const;
     const std::shared_ptr<ConfigSongDataItem>& GetResultNextSong() const { return resultNextSong_; }
 
     void EnterRace();  // starts one, or goes on with the one that runs, and shows it
@@ -47,7 +45,7 @@ private:
     engine::Task<> WaitForPlayer(engine::CancelToken token);
     template <class List>
     engine::Task<> Download(std::string url, std::string file, std::string name, engine::CancelToken token);
-    void Take(SongRaceFakeConfigList table) { fakeRaceConfigList_ = std::move(table); }
+    void Take(SongRaceFakeConfigList table);
     void Take(SongRaceRewardConfigList table);
 
     void BeginRace();
@@ -64,8 +62,6 @@ private:
     Container& scope_;
     ISongRaceManager* manager_ = nullptr;
     SongRaceAnalytics analytics_;
-    SongRaceFakeConfigList fakeRaceConfigList_;
-    SongRaceRewardConfigList rewardConfigList_;
     engine::Task<> tables_;
     std::shared_ptr<ConfigSongDataItem> resultNextSong_;
     engine::Ref<SongRaceReviveCountDown> countDownTemplate_;
