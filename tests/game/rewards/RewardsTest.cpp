@@ -165,6 +165,8 @@ TEST_F(Rewards, TheLadderOwesEachStepAndWraps) {
     SongRewardManager::CountAd(fs);
     EXPECT_EQ(SongRewardManager::IsOweFSIdx(), -1);
     EXPECT_EQ(SongRewardManager::NextStep(fs), 1);
+    SongRewardManager::CountAd({2});  // the ladder has become shorter
+    EXPECT_EQ(SongRewardManager::CurrentProgressionRwCount(), 1);
 }
 
 TEST_F(Rewards, VideosUnlockACosmetic) {

@@ -40,8 +40,7 @@ int SongRewardManager::LastClaimedRwIdx() { return ThePreferences().Int(kLastCla
 int SongRewardManager::IsOweFSIdx() { return ThePreferences().Int(kOwed, -1); }
 
 void SongRewardManager::CountAd(const std::vector<int>& fs) {
-    int count = CurrentProgressionRwCount() + 1;
-    if (count > fs.back()) count -= fs.back();
+    const int count = CurrentProgressionRwCount() % std::max(fs.back(), 1) + 1;  // also after a longer ladder
     const auto reached = static_cast<int>(std::ranges::upper_bound(fs, count) - fs.begin()) - 1;
     ThePreferences().SetInt(kCount, count);
     if (reached != LastClaimedRwIdx()) ThePreferences().SetInt(kOwed, reached);
