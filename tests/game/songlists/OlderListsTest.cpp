@@ -51,6 +51,9 @@ TEST_F(OlderLists, ThePriceThatIsShownIsTheOneThatIsTaken) {
         EXPECT_EQ(player.GetRuby(), 0);
     }
     EXPECT_EQ(IdsOf(SongSales::ForSale()), Ids{2});
+    Player().SetRuby(45);
+    EXPECT_TRUE(SongSales::Buy(*songs[1], SongSales::Place::Quest));
+    EXPECT_TRUE(Noted("source=fullprice from=daily_quest"));
 }
 
 TEST_F(OlderLists, TheDaysDiscountEndsWithItsPurchase) {

@@ -5,13 +5,12 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/tables/RewardTables.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/rewards/quests/DailyQuestActions.h"
-#include "game/rewards/shop/OpenShopData.h"
 #include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/commerce/SongSales.h"
 #include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -31,9 +30,11 @@ Price PriceOf(const ConfigSongDataItem& song) {
         return Price::None;
     switch (song.Types_S()) {
         case SongTypes::RUBY:
-        case SongTypes::PACK_DIAMOND: return Price::Diamonds;
+        case SongTypes::PACK_DIAMOND:
         case SongTypes::COIN:
-        case SongTypes::PACK_COIN: return Price::Coins;
+        case SongTypes::PACK_COIN:
+            if (SongSales::CostsDiamonds(song)) return Price::Diamonds;
+            return song.priceCoin > 0 ? Price::Coins : Price::None;
         case SongTypes::UNLOCK_BY_VIDEO:
         case SongTypes::PACK_VIDEO: return Price::Video;
         default: return Price::None;
@@ -62,7 +63,7 @@ void AchivementItem::RefreshState() {
     static constexpr const char* kByPrice[] = {"running", "runningDiamond", "runningCoin", "runningAds"};
     const bool isForSale = song_ && status_ == Running;
     state->SetState(isForSale ? kByPrice[static_cast<int>(PriceOf(*song_))] : kByStatus[static_cast<int>(status_)]);
-    if (isForSale) ShowAmount(*btnText, song_->GetPriceWithOffer());
+    if (isForSale) ShowAmount(*btnText, SongSales::Price(*song_));
 }
 
 void AchivementItem::TrainingQuest() {
@@ -100,23 +101,7 @@ void AchivementItem::CheckAndPlaySong() {
     if (price == Price::None) PlaySong(song_);
     else if (price == Price::Video)
         SongVideoUnlock::Instance().Ask({.song = song_, .play = {this, &AchivementItem::PlaySong}});
-    else BuySong(price == Price::Diamonds);
-}
-
-void AchivementItem::BuySong(bool withDiamonds) {
-    PlayerDataService& player = PlayerDataService::Instance();
-    const int price = song_->GetPriceWithOffer();
-    if ((withDiamonds ? player.GetRuby() : player.GetCoin()) < price) {
-        SceneManager::OpenPopup(Scenes::ShopPopup, OpenShopData::Lacking(withDiamonds));
-        return;
-    }
-    player.BuySong(song_->IdToString());
-    withDiamonds ? player.AddRuby(-price, false) : player.AddCoin(-price);
-    player.ForceSave(true);
-    AnalyticsHelper::LogNormalSongPurchase(song_->songName, song_->IsSafe(),
-                                           withDiamonds ? "daily_quest" : "dailyquest", withDiamonds);
-    MessageBus::Announce({MessageBusType::OnBuySong, {}});
-    RefreshState();
+    else if (SongSales::Buy(*song_, SongSales::Place::Quest)) RefreshState();
 }
 
 }  // namespace game

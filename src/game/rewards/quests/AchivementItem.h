@@ -26,7 +26,6 @@ private:
     void PlayRandomSong();
     void PlaySong(const SongPtr& song);
     void CheckAndPlaySong();
-    void BuySong(bool withDiamonds);
 
     std::shared_ptr<ConfigDailyQuestItem> quest_;
     SongPtr song_;

@@ -31,7 +31,9 @@ constexpr int kEveryInstrument = -2;
 
 void OpenShop(bool forDiamonds) { SceneManager::OpenPopup(Scenes::ShopPopup, OpenShopData::Lacking(forDiamonds)); }
 
-const char* NameOf(SongSales::Place place) {
+// For analytics.
+const char* NameOf(SongSales::Place place, bool forDiamonds) {
+    if (place == SongSales::Place::Quest) return forDiamonds ? "daily_quest" : "dailyquest";
     constexpr const char* kNames[] = {"", "SongList", "ChartList", "SongPack"};
     return kNames[static_cast<int>(place)];
 }
@@ -77,7 +79,7 @@ bool SongSales::Buy(const ConfigSongDataItem& song, Place place) {
         player.AddCoin(-Price(song));
     }
     player.Save();
-    AnalyticsHelper::LogNormalSongPurchase(song.songName, isDiscounted, NameOf(place), forDiamonds);
+    AnalyticsHelper::LogNormalSongPurchase(song.songName, isDiscounted, NameOf(place, forDiamonds), forDiamonds);
     if (place != Place::Shop) MessageBus::Announce({MessageBusType::OnBuySong, {}});
     return true;
 }

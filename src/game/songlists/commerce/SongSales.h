@@ -8,7 +8,7 @@ struct ConfigSongPackItem;
 
 // Buying single songs. The price that is shown, the one that is tested and the one that is taken are the same.
 struct SongSales {
-    enum class Place : std::uint8_t { Shop, SongList, ChartList, SongPack };
+    enum class Place : std::uint8_t { Shop, SongList, ChartList, SongPack, Quest };
 
     static SongList ForSale();  // premium songs that the player does not own
     static bool CostsDiamonds(const ConfigSongDataItem& song) { return song.priceRuby > 0; }
