@@ -54,11 +54,10 @@ public:
 
     // --- the song of the first screens; other music waits for it
     void PreloadIntroSong();
-    void PlaySoundIntro();  // at once, or when it has been loaded
+    void PlaySoundIntro();  // once it has been loaded
     void SetInIntro(bool value) { InIntro = value; }
     void ResetIntro();
-    // A file of the content service becomes the intro and the music of that song, if the song is still wanted.
-    void PrepareZrmAudio(const std::string& localPath, const SongPtr& song, bool shouldPlay);
+    void PrepareZrmAudio(const std::string& localPath);  // a file of the content service becomes the intro
 
     // --- when the phone takes the sound away, for a call say, and gives it back
     void NeedActivate(std::string_view message);
@@ -180,6 +179,8 @@ private:
     float partLeft_ = 1;            // the share of their volume that other music leaves the menus
     ClipRef bgEffect_;              // what the menus sound like without a song
     ClipRef introSong, abtestClip;  // abtestClip belongs to the song that is wanted
+    engine::Task<> introComes_;     // asked for once in a run
+    engine::Started introPlays_;    // or waits for it
     SongPtr abtestWantLoading;      // being fetched: what comes late for another one is dropped
     SongPtr abtestSongClipBg;
     float forceVolume = 0.5f;

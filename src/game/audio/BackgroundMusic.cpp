@@ -149,7 +149,7 @@ bool AudioEffectManager::TakeSongClip(const SongPtr& song, ClipRef clip) {
     }
     clip->name = name;
     clip->Data()->Stream();  // nobody reads a menu's music, it only sounds
-    if (abtestClip && abtestClip != introSong) abtestClip->Destroy();
+    if (abtestClip) abtestClip->Destroy();
     abtestClip = clip;
     return true;
 }
@@ -186,7 +186,7 @@ void AudioEffectManager::StopBG(bool fade) {
 }
 
 void AudioEffectManager::DropSongClip() {
-    if (!abtestClip || abtestClip == introSong) return;
+    if (!abtestClip) return;
     abtestClip->Destroy();
     abtestClip = nullptr;
 }
@@ -287,19 +287,19 @@ void AudioEffectManager::FadeVolumeBGMusicOnly(float volume, float duration) {
 void AudioEffectManager::PreloadIntroSong() {
     InIntro = true;
     const std::vector<std::string>& offered = ConfigManager::Instance().GameConfigsFrb().introSongIds;
-    FetchIntroSong(offered.empty() ? DefaultIntroSongId() : engine::TheRandom().Pick(offered));
+    introComes_ = FetchIntroSong(offered.empty() ? DefaultIntroSongId() : engine::TheRandom().Pick(offered));
 }
 
 engine::Task<> AudioEffectManager::FetchIntroSong(std::string id) {
     if (IsOffline()) co_await FindIntroSong(id);
     else co_await DownloadIntroSong(id);
-    if (!introSong) introSong = bgEffect_;  // all other music waits for an intro
+    if (!introSong) introSong = bgEffect_;
 }
 
 engine::Task<> AudioEffectManager::DownloadIntroSong(std::string id) {
     const ZrmHelper::Downloaded file = co_await ZrmHelper::DownloadMp3(id);
     if (file.error.empty()) {
-        PrepareZrmAudio(file.localPath, abtestSongClipBg, false);
+        PrepareZrmAudio(file.localPath);
     } else {
         LogV2::LogError("xxx preview intro mp3 fail: " + file.error);
         InIntro = false;
@@ -318,33 +318,34 @@ engine::Task<> AudioEffectManager::FindIntroSong(std::string id) {
     }
 }
 
-void AudioEffectManager::PrepareZrmAudio(const std::string& localPath, const SongPtr& song, bool shouldPlay) {
+void AudioEffectManager::PrepareZrmAudio(const std::string& localPath) {
     const ClipRef clip = ZrmHelper::GetAudioData(localPath);
-    if (!clip) {
-        StopBG(false);
-        abtestWantLoading = nullptr;
-    } else if (TakeSongClip(song, clip)) {
-        introSong = clip;
-        if (shouldPlay) PlayBGWithSong(clip);
-    }
+    if (!clip) return;
+    clip->Data()->Stream();
+    introSong = clip;
 }
 
 void AudioEffectManager::PlaySoundIntro() {
-    if (!introSong && !InIntro) PreloadIntroSong();
+    if (!introComes_) PreloadIntroSong();
     InIntro = true;
     KillDelayBG();
-    StartStep(PlayIntroWhenReady());
+    introPlays_.End();
+    introPlays_ = StartStep(PlayIntroWhenReady());
 }
 
+// All other music waits for it, so it has little time to come.
 engine::Routine AudioEffectManager::PlayIntroWhenReady() {
+    constexpr double kPatience = 5;  // seconds
     co_await engine::RealSeconds(0.5);
-    co_await engine::Until([this] { return static_cast<bool>(introSong); });
+    const double end = engine::TheClock().Real() + kPatience;
+    co_await engine::Until([this, end] { return introSong || engine::TheClock().Real() >= end; });
     InIntro = false;
-    PlayBGWithSong(introSong);
+    PlayBGWithSong(introSong ? introSong : bgEffect_);
 }
 
 void AudioEffectManager::ResetIntro() {
     InIntro = false;
+    introPlays_.End();
     StopBG(true);
 }
 

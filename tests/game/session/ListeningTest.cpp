@@ -156,13 +156,14 @@ TEST_F(WhileListening, TheIntroIsWaitedForAndHasASubstitute) {
     ConfigManager::Instance().SetConfigSongData(songs);
     engine::TheSettings().Set("sound.intro_song", std::to_string(A));
     sound.StopBG(false);
-    sound.PreloadIntroSong();
     sound.PlaySoundIntro();
     sound.PlayBG(b, 0);
     Pass(2);
     EXPECT_FALSE(Waiting(FileOf(B)));
     Arrives(A);
     EXPECT_TRUE(Until([this] { return Heard(A) == 0.5f; }, 300));  // once a worker has opened it
+    sound.PlayDelayBG(b);
+    Arrives(B);  // the intro takes no song's place
 
     NextRun();  // offline, the song offered is not on the device, but the usual one is by now
     engine::TheDevice().network = engine::Network::None;
