@@ -31,8 +31,8 @@ constexpr float kLaunchAdPatience = 5;  // seconds
 
 const OpenAppAdModel& OpenAdSettings() { return ConfigManager::Instance().GameConfigsFrb().open_app_ad; }
 
-// When the player comes back, a song waits for a tap. But small games go on, and so does the time of a question after a
-// miss or a round.
+// A song waits for a tap when the player comes back. But small games go on behind an ad, and so does the time of a
+// question after a miss or a round.
 bool GoesOnBehindAds() {
     if (!MainGame::IsThere()) return true;
     const auto* play =
@@ -163,7 +163,8 @@ engine::Routine AdsHelperV2::C_ShowAppOpenAds() {
         left -= engine::TheClock().delta;
     }
     co_await engine::EndOfFrame();
-    if (CanRequestAds()) AppOpenAdController::Instance().ShowAppOpenAd();  // the player may have begun a song meanwhile
+    // The player may have begun a song or a small game meanwhile.
+    if (CanRequestAds() && !GoesOnBehindAds()) AppOpenAdController::Instance().ShowAppOpenAd();
 }
 
 }  // namespace game

@@ -46,7 +46,6 @@ engine::Task<> AdBreak::ShowProgression() {
     progressionFSReward->ShowProgressionFS(true, {this, &AdBreak::End}, true, "fs_progression_endless", "endless");
     co_await engine::Until([this] { return !isShowing_; });
     if (bar) bar->Owner().SetActive(ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar);
-    GlobalService::Instance().lastTimeShowedFSRevive = engine::DateTime::Now();
 }
 
 }  // namespace game
