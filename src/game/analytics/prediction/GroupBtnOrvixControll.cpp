@@ -6,6 +6,7 @@
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/player/GlobalService.h"
+#include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/LocalizationData.h"
@@ -46,10 +47,13 @@ void GroupBtnOrvixControll::SetupItem(const OrvixAnalytics::Order& order) {
         if (item) item->SetActive(false);
     }
     if (!order) return;
+    for (const auto& slot : lstPos) slot->SetActive(false);
     for (const int stored : *order) {
         const auto position = static_cast<std::size_t>(stored), slot = top3ItemName_.size();
         if (slot == lstPos.size() || position >= std::min(lstItemBtn.size(), std::size(kItemNames))) break;
-        if (!lstItemBtn[position]) continue;
+        const bool paysDiamonds = stored == OrvixAnalytics::kVideoIndex;
+        if (!lstItemBtn[position] || (paysDiamonds && UseCurrencyWithConfig::IsRemoveCurrency())) continue;
+        lstPos[slot]->SetActive(true);
         lstItemBtn[position]->SetParent(lstPos[slot].Get(), engine::Pose::KeepLocal);
         lstItemBtn[position]->SetActive(true);
         top3ItemName_.emplace_back(kItemNames[position]);

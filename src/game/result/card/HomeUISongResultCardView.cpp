@@ -14,6 +14,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/level/LevelSignals.h"
 #include "game/result/card/ResultCardScoreTextView.h"
+#include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/songlists/stars/StarCrownUITarget.h"
 #include "game/songlists/stars/StarGroupUI.h"
 #include "game/songlists/stars/StarSongCard.h"
@@ -30,8 +31,9 @@ namespace {
 constexpr const char *kPercent = "{0:P0}", *kPlain = "{0:N0}", *kGain = "+{0:N0}";
 
 // Without coins the card shows no "+0", and none fly.
-bool EarnedCoins(const ResultCardStats& stats) {
-    return stats.Coins > 0 && Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
+bool ShowsCoins(const ResultCardStats& stats) {
+    return stats.Coins > 0 && Singleton::FeatureConfig().CurrencyConfig.IsEnabled() &&
+           !UseCurrencyWithConfig::IsRemoveCurrency();
 }
 
 bool EarnsExperience() {
@@ -89,7 +91,7 @@ void HomeUISongResultCardView::SetupData(const HomeUIResultCardData& data) {
     for (const Ref<Label>& text : {_perfectCountText, _maxStreakText, _noteTappedText, _coinText})
         Write(text, kPlain, 0);
     Show(_noteTappedGroup, EarnsExperience());
-    Show(_coinGroup, EarnedCoins(stats_));
+    Show(_coinGroup, ShowsCoins(stats_));
     if (_canvasGroup) _canvasGroup->alpha = 0;  // popups may come first: nobody is to read a 0 behind them
     Decorate(_backgroundVFXRect, data.BackgroundVFXPrefab);
     Decorate(_songCoverVFXRect, data.SongCoverVFXPrefab);
@@ -102,7 +104,7 @@ Routine HomeUISongResultCardView::PlayAnimationInternal() {
     if (_canvasGroup) FadeTo(*_canvasGroup, 1, 0.25);
     co_await PlayPart(ScoreAndStars());
     Celebrate();
-    if (EarnedCoins(stats_)) StartStep(PlayCoinEffect());
+    if (ShowsCoins(stats_)) StartStep(PlayCoinEffect());
     co_await PlayPart(Statistics());
 
     if (stats_.NoteTappedCount > 0 && EarnsExperience()) {

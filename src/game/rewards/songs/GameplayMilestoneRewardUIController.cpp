@@ -6,6 +6,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/session/progress/StarCrownBarUI.h"
 #include "game/songlists/stars/StarSongCardSprite.h"
 
@@ -37,8 +38,9 @@ private:
     static const BeatCoinConfig& Coins() { return Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig; }
 
     void OnFirstFrame() override {
-        if (!Singleton::FeatureConfig().CurrencyConfig.IsEnabled() || GlobalService::Instance().IsLavaQuestMode())
-            return;
+        const bool showsCoins =
+            Singleton::FeatureConfig().CurrencyConfig.IsEnabled() && !UseCurrencyWithConfig::IsRemoveCurrency();
+        if (!showsCoins || GlobalService::Instance().IsLavaQuestMode()) return;
         messages_.Add(MessageBusType::GameplayEndlessStart, {*this, [this](const Message&) { LabelFrom(4); }});
         for (const auto& point : Owner().Get<StarCrownBarUI>()->StarPoints) {
             engine::Entity& label = engine::Copy(*_milestonePrefab, &point->Owner());

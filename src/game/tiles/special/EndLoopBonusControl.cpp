@@ -15,6 +15,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/rewards/shop/ShopCoins.h"
+#include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/tiles/special/BonusTile.h"
 
 namespace game {
@@ -66,7 +67,7 @@ void EndLoopBonusControl::OnEndGame() {
 }
 
 void EndLoopBonusControl::CheckAndInitBonusTiles() {
-    if (!IsActiveABBonus() || !bonusTilePrefab) return;
+    if (!IsActiveABBonus() || !bonusTilePrefab || UseCurrencyWithConfig::IsRemoveCurrency()) return;
     totalTiles = bonusSettings->config.number;
     tilePosition = RowsOf(totalTiles);
     while (std::ssize(poolTiles) < std::min(poolCount, totalTiles)) ReturnToPool(CreateBonusTile());
