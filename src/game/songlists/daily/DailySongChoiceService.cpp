@@ -11,6 +11,7 @@
 #include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
 #include "game/player/TimeManager.h"
 #include "game/result/AfterPlay.h"
@@ -255,8 +256,7 @@ void DailySongChoiceService::OnSceneLoaded(const Message& message) {
 // After a song it comes when all that was won has been told.
 Task<bool> DailySongChoiceService::OfferAfterSong() {
     if (!isInitialized_ || !IsPopupDue()) co_return true;
-    HasShownSotdPopup() = true;
-    co_await ShowPopupAndWait(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true});
+    HasShownSotdPopup() = co_await ShowPopupAndWait(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true});
     co_return !IsSongStarting();
 }
 
@@ -266,7 +266,7 @@ Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
     co_await Seconds(1);
     // Marked only now, when the popup opens: a visit to the small games ends the wait above, and it begins again on the
     // way back.
-    if (!IsPopupDue() || SceneManager::IsPlayScene()) co_return;
+    if (!IsPopupDue() || !QuietScreen::IsThere()) co_return;
     HasShownSotdPopup() = true;
     SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
 }
