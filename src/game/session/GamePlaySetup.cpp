@@ -127,6 +127,7 @@ engine::Task<> GamePlaySceneController::HandleShowPopupAsync() {
     const ShowTutorialRequestSignal request{std::exchange(GlobalService::Instance().music_tut_list, {}),
                                             loading->notesData, musicalizationTut};
     co_await signalBus_->FireAsync(request, LifeToken());
+    if (themeSelection && themeSelection->IsOffered()) co_return;  // the gift flies into the shop, which is not there
     const bool wasShown = engine::ThePreferences().Int("NewThemePopupShown") == 1;
     if (!wasShown && Singleton::FeatureConfig().NewThemeUnlock.IsEnabled()) {
         signalBus_->Fire(ThemeUnlockRequestSignal());
