@@ -17,6 +17,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/result/AfterPlay.h"
 #include "game/rewards/queues/UIProgressManager.h"
+#include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -112,6 +113,7 @@ void PopupSessionController::CheckShowRatePopup(Scenes beforeScene) {
 }
 
 void PopupSessionController::CheckSpecialGift() {
+    if (UseCurrencyWithConfig::IsRemoveCurrency()) return;  // it is diamonds
     if (SceneManager::Instance().BeforeScene != Scenes::ResultUI || IsGiftCheckedToday()) return;
     engine::Preferences& preferences = engine::ThePreferences();
     const int stage = preferences.Int(SPECIAL_GIFT_START, -1);

@@ -10,13 +10,14 @@
 #include "game/rewards/offers/GiveAwayRewardsService.h"
 #include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/rewards/queues/UIProgressManager.h"
+#include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/rewards/songs/SongRewardManager.h"
 
 namespace game {
 namespace {
 
 engine::Task<bool> OfferCalendar() {
-    if (PlayerDataService::Instance().CanShowDailyRewardNormalPopUp())
+    if (!UseCurrencyWithConfig::IsRemoveCurrency() && PlayerDataService::Instance().CanShowDailyRewardNormalPopUp())
         co_await ShowPopupAndWait(PopupID::DailyRewardPopUp, true);
     co_return true;
 }

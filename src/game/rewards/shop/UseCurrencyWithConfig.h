@@ -4,7 +4,8 @@
 namespace game {
 
 // Hides displays of currencies when an A/B test or the configuration says so: what the player has, and what a song
-// earns in passing. What something costs, or a claim pays, is still said. It never shows them again.
+// earns in passing. Gifts of them do not open by themselves then. What something costs, or a claim pays, is still said.
+// It never shows them again.
 class UseCurrencyWithConfig : public engine::Component {
 public:
     bool refreshOnStart = true;
