@@ -154,9 +154,10 @@ EventPhase LavaQuestService::Renew() {
     const TimeSpan length = _model.EndTime - _model.JoinTime;
     DateTime end = hasEnded ? DateTime() : _model.EndTime, restEnd = hasEnded ? CooldownEnd() : DateTime();
     const EventPhase phase = EventSession(end, restEnd, {.runs = length, .rests = Rest()}).Renew(DateTime::UtcNow());
-    if (phase == EventPhase::Running) {
+    if (phase == EventPhase::Running && end != _model.EndTime) {
         _model.EndTime = end;
         _model.JoinTime = end - length;
+        Save();
     }
     if (phase == EventPhase::Resting && hasEnded) _model.LastEndTime = restEnd - Rest();
     return phase;
