@@ -154,9 +154,17 @@ TEST_F(Levels, AMilestoneThatCannotBePaidKeepsWaiting) {
     Level().AddExp(400);
     Milestones({{1, {Coin(100)}}});
     Rewards().ValidateMilestoneReward();
+    EXPECT_FALSE(Rewards().HasCacheReward()) << "the game has no coins";
     Rewards().GrantAllCachedReward();
     Build();
+    Milestones({{2, {Coin(100)}}});
+    EXPECT_FALSE(Rewards().HasCacheReward()) << "that level is no milestone for now";
+    Rewards().GrantAllCachedReward();
     EXPECT_EQ(Waiting(), std::vector{1u});
+    Milestones({{1, {Coin(100)}}});
+    EXPECT_TRUE(Rewards().HasCacheReward());
+    Rewards().GrantAllCachedReward();
+    EXPECT_EQ(Coins(), 100);
 }
 
 TEST_F(Levels, CoinsAreSpentOnlyWhenTheyAreThere) {

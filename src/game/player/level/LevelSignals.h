@@ -34,8 +34,14 @@ struct LevelRewardGrantedSignal {
 struct LevelRewardCachedSignal {};  // milestones were found that wait to be claimed
 struct ShowJourneyInfoPanelSignal {};
 
-enum class JourneyMarkRewardState : int { Locked = 0, Claimed = 1, Unclaimed = 2, ReadyToClaim = 3 };
-DESCRIBED_ENUM(JourneyMarkRewardState, Locked, Claimed, Unclaimed, ReadyToClaim)
+enum class JourneyMarkRewardState : int {
+    Locked = 0,
+    Claimed = 1,
+    Unclaimed = 2,     // goes with the one that is ready
+    ReadyToClaim = 3,  // the latest of those that can be claimed
+    Waiting = 4,       // reached, but for now it cannot be paid
+};
+DESCRIBED_ENUM(JourneyMarkRewardState, Locked, Claimed, Unclaimed, ReadyToClaim, Waiting)
 
 struct JourneyMarkClickedSignal {
     int Level = 0;

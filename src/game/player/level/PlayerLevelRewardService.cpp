@@ -5,7 +5,6 @@
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/kit/utilities/Contains.h"
 #include "game/player/currency/CoinsForSongs.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/level/PlayerLevelService.h"
@@ -79,12 +78,15 @@ PlayerLevelRewardService::PlayerLevelRewardService(SignalBus& signalBus, PlayerL
         signalBus.Subscribe<PlayerLevelChangedSignal>({this, &PlayerLevelRewardService::OnPlayerLevelChanged});
 }
 
-// While the coin feature is off nobody would hear of a grant, and the coins would be lost. A milestone that the table
-// lacks comes back with it.
+// Without the coin feature nobody would hear of a grant, and the coins would be lost; songs that nobody has left pay
+// nothing either. A milestone that the table lacks comes back with it.
 bool PlayerLevelRewardService::CanClaim(int level) const {
-    const auto* rewards = IsValid() && model_.IsCached(level) ? milestones_->RewardMap().Find(level) : nullptr;
-    return rewards && (resolver_.TryResolve<CurrencyService<CurrencyType>>() ||
-                       !Contains(*rewards, LevelRewardType::Coin, &PlayerLevelReward::RewardType));
+    if (!model_.IsCached(level) || model_.IsClaimed(level)) return false;
+    const RewardItemList items = GetRewardItems(level);
+    const auto songs = std::ranges::count_if(items, [](const auto& i) { return i->Type() == LevelRewardType::Song; });
+    const bool hasCoins = songs < std::ssize(items);
+    return !items.empty() && (songs == 0 || songs <= RewardSongs::CountLeft()) &&
+           (!hasCoins || resolver_.TryResolve<CurrencyService<CurrencyType>>());
 }
 
 bool PlayerLevelRewardService::HasCacheReward() const {
@@ -144,9 +146,9 @@ void PlayerLevelRewardService::GrantAllCachedReward() {
         for (const std::uint32_t cached : std::vector(model_.GetMilestoneRewardsCached())) {
             const int level = static_cast<int>(cached);
             if (!CanClaim(level)) continue;
-            const RewardItemList items = model_.IsClaimed(level) ? RewardItemList() : GetRewardItems(level);
+            const RewardItemList items = GetRewardItems(level);
             for (const auto& item : items) item->ApplyReward();
-            if (!model_.IsClaimed(level)) model_.AddMilestoneRewardClaimed(level);
+            model_.AddMilestoneRewardClaimed(level);
             model_.RemoveMilestoneRewardCached(level);
             model_.Save();
             granted.insert(granted.end(), items.begin(), items.end());

@@ -79,10 +79,11 @@ Sequence LevelJourneyMark::GetProgressAnimation(float from, float to, float spee
 }
 
 void LevelJourneyMark::OnClickButtonCard() {
+    using enum JourneyMarkRewardState;
     const LevelJourneyMarkData* mark = Mark();
-    if (!mark || mark->RewardState == JourneyMarkRewardState::Claimed) return;
-    if (mark->RewardState != JourneyMarkRewardState::Locked) return ClaimMarkReward();
-    if (!signalBus_ || !levels_) return;
+    if (!mark) return;
+    if (mark->RewardState == Unclaimed || mark->RewardState == ReadyToClaim) return ClaimMarkReward();
+    if (mark->RewardState != Locked || !signalBus_ || !levels_) return;
     const int missing = mark->TotalExpRequirement - static_cast<int>(levels_->GetAccumulatedExp());
     signalBus_->Fire(JourneyMarkClickedSignal{mark->Level, std::max(missing, 0), _hintPosition, mark->RewardState});
 }

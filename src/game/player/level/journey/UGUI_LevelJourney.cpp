@@ -123,9 +123,12 @@ JourneyMarkRewardState UGUI_LevelJourney::GetMarkState(int markLevel) const {
     if (levels_->GetPlayerLevel() < markLevel) return Locked;
     if (model_->IsClaimed(markLevel)) return Claimed;
     if (!model_->IsCached(markLevel)) return Locked;
-    const auto waiting = model_->GetMilestoneRewardsCached() | std::views::reverse;
-    const auto next = std::ranges::find_if(waiting, [this](auto level) { return rewards_->CanClaim(level); });
-    return next != waiting.end() && std::cmp_equal(*next, markLevel) ? ReadyToClaim : Unclaimed;
+    if (!rewards_->CanClaim(markLevel)) return Waiting;
+    const auto isThis = [markLevel](std::uint32_t level) { return std::cmp_equal(level, markLevel); };
+    const auto canClaim = [this](std::uint32_t level) { return rewards_->CanClaim(static_cast<int>(level)); };
+    const auto& reached = model_->GetMilestoneRewardsCached();
+    const bool isLatest = std::none_of(std::ranges::find_if(reached, isThis) + 1, reached.end(), canClaim);
+    return isLatest ? ReadyToClaim : Unclaimed;
 }
 
 int UGUI_LevelJourney::IndexOf(int markLevel) const {
