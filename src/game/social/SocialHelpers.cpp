@@ -12,6 +12,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/player/PlayerDataService.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
 #include "game/ui/popups/MessagePopup.h"
@@ -88,8 +89,9 @@ void LatePicture::Hide(engine::Ref<engine::Image> image) {
 
 void LatePicture::ShowAvatar(engine::Ref<engine::Image> image, const std::string& avatarId) {
     if (!image) return;
-    image->sprite = engine::TheAssets().Load<engine::Sprite>("pictures/avatars/nobody");
-    if (avatarId.empty()) ++*asked_;
+    const SpriteRef builtIn = ResourcesManager::GetAvatar(avatarId);
+    image->sprite = builtIn ? builtIn : engine::TheAssets().Load<engine::Sprite>("pictures/avatars/nobody");
+    if (builtIn || avatarId.empty()) ++*asked_;
     else Show(image, AddressableAssetsDatabase::GetAvatar(avatarId));
 }
 

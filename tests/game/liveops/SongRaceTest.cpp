@@ -2,12 +2,15 @@
 #include <fstream>
 
 #include "../player/PlayerRun.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
 #include "engine/web/Web.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/SongEventHooks.h"
+#include "game/assets/addressables/AddressablesLoader.h"
 #include "game/config/app/GameConfigManager.h"
+#include "game/config/app/GameInfo.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
@@ -21,6 +24,8 @@
 #include "game/liveops/songrace/SongRaceUtil.h"
 #include "game/liveops/songrace/field/RaceField.h"
 #include "game/player/currency/CurrencySignals.h"
+#include "game/social/profile/EditAvatarPopUp.h"
+#include "game/social/profile/UserProfileServices.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -167,6 +172,25 @@ TEST_F(SongRace, FreeRevivesOfALongerPrizeAreKept) {
     EXPECT_EQ(Load()->GetRemainingFreeReviveTime(), Hours(2));
     now = now - Hours(20);  // a clock that is set back makes them no longer
     EXPECT_EQ(Load()->GetRemainingFreeReviveTime(), Hours(2));
+}
+
+// As the profile lists them: those of a set with a prefix have it in their names.
+TEST_F(SongRace, AWonFaceIsOneOfTheProfiles) {
+    engine::ReadJson(Singleton::GameInfo(), R"({ "ListAvatarSets": { "Default": { "Prefix": "dusk_" } } })");
+    Singleton::AddressablesLoader().Initialize();
+    const engine::Task<int> count = SongRaceModel::CountAvatars();
+    for (int i = 0; i < 600 && !count.Done(); ++i) Frames();
+    for (SongRaceRewardConfig& reward : tables.rewards) reward.AvatarReward = 20;
+    model->CreateNewRaceData(config);
+    model->AddStars(kGoal);
+    model->EndSongRace();
+    model->RewardSongRace();
+    std::vector<std::string> won = TheSongRace().RewardedAvatarList;
+    std::ranges::sort(won);
+    std::vector<std::string> locked = EditAvatarPopUp::GenerateAvatarIds({{"dusk_", count.Result()}});
+    locked.erase(locked.begin(), locked.begin() + UserProfileServices::FreeAvatarCount);
+    std::ranges::sort(locked);
+    EXPECT_EQ(won, locked);
 }
 
 TEST_F(SongRace, TheLastTwoWinNothing) {

@@ -5,7 +5,6 @@
 #include "engine/ui/UiTweens.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/kit/utilities/DeviceUtils.h"
-#include "game/player/PlayerDataService.h"
 #include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/ui/LocalizationData.h"
 
@@ -29,7 +28,6 @@ bool LevelUpVFXPopup::IsInQueue() { return levelUpVFXData->IsInQueue; }
 void LevelUpVFXPopup::OnSet(const Any& given) {
     if (const auto* change = given.Find<LevelUpVFXData>()) CacheLevelUpData(*change);
     _content->SetLocalScale(Vec3(0));
-    _playerAvatarImg->SetSprite(ResourcesManager::GetAvatar(PlayerDataService::Instance().GetPlayerData().avatarId));
 }
 
 // Without a network, or without both frames within a second, it closes unseen.

@@ -3,7 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Settings.h"
 #include "engine/web/HostMap.h"
-#include "game/assets/Resources2.h"
+#include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -27,10 +27,6 @@ namespace {
 // A player who is not signed in has no friends to pass.
 bool IsPlayerId(const std::string& id) {
     return id.empty() || id == PlayerDataService::Instance().GetPlayerData().facebook_id;
-}
-
-engine::Ref<engine::Sprite> OwnAvatar() {
-    return ResourcesManager::GetAvatar(PlayerDataService::Instance().GetPlayerData().avatarId);
 }
 
 }  // namespace
@@ -71,25 +67,23 @@ void ProgessFriendPointInTile::PrepareList(int highScore) {
         const int last = std::exchange(before, entry.score);
         return entry.score < MIN_SCORE_TO_SHOW || entry.score - last < SCORE_FOR_ADD_TO_NOTE;
     });
-    for (const InfoPlayerInSong& entry : listPlayer) FetchAvatar(entry.player_id);
     if (listPlayer.empty() && highScore >= MIN_SCORE_TO_SHOW) listPlayer.push_back({{}, {}, highScore});
+    for (const InfoPlayerInSong& entry : listPlayer) FetchAvatar(entry.player_id);
 }
 
 engine::Task<> ProgessFriendPointInTile::FetchAvatar(std::string id) {
     const std::string host = engine::TheSettings().Text("social.pictures");
-    if (IsPlayerId(id) || host.empty()) co_return;
-    const std::string url = host + "/" + engine::EscapeUrl(id) + "/picture?type=normal";
-    if (!ImageFactory::Contains(url)) {
-        const Resources2::LoadedTexture loaded = co_await Resources2::Load_WebCache(url);
-        if (!loaded.texture) co_return;
-        ImageFactory::TryGetSprite(url, *loaded.texture);
+    if (IsPlayerId(id)) {
+        const std::string own = PlayerDataService::Instance().GetPlayerData().avatarId;
+        avatars_[id] = ResourcesManager::GetAvatar(own);
+        if (!avatars_[id]) avatars_[id] = co_await AddressableAssetsDatabase::GetAvatar(own);
+    } else if (!host.empty()) {
+        avatars_[id] = co_await ImageFactory::Load(host + "/" + engine::EscapeUrl(id) + "/picture?type=normal");
     }
-    avatars_[id] = ImageFactory::GetWithoutCheck(url);
-    if (bannerFriend && bannerFriend->currId == id) bannerFriend->AddAvatar(avatars_[id]);
+    if (bannerFriend && bannerFriend->currId == id) bannerFriend->AddAvatar(AvatarOf(id));
 }
 
 engine::Ref<engine::Sprite> ProgessFriendPointInTile::AvatarOf(const std::string& id) const {
-    if (IsPlayerId(id)) return OwnAvatar();
     const auto found = avatars_.find(id);
     return found == avatars_.end() || !found->second ? avatarDefault : found->second;
 }

@@ -8,6 +8,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/ui/Image.h"
 #include "game/assets/Resources2.h"
+#include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/kit/Singleton.h"
@@ -47,9 +48,10 @@ std::string FrameUrl(int level) {
 
 }  // namespace
 
+// Another set may have a face of its own for the same id.
 SpriteRef ResourcesManager::GetAvatar(const std::string& avatarId) {
-    const SpriteRef avatar = Listed(avatarId, "Avatars");
-    return avatar ? avatar : Listed("avatar_1", "Avatars");
+    const bool isOwnSetFirst = AddressableAssetsDatabase::GetActiveAvatarSets().front() == UserAvatarSet::Default;
+    return isOwnSetFirst ? Listed(avatarId, "Avatars") : nullptr;
 }
 
 SpriteRef ResourcesManager::GetCountryFlag(const std::string& country) {

@@ -15,7 +15,7 @@ struct ResourcesManager {
     using OnComplete = engine::Delegate<void(SpriteRef)>;
     using OnError = engine::Delegate<void(const std::string&)>;
 
-    static SpriteRef GetAvatar(const std::string& avatarId);        // the first avatar for an unknown id
+    static SpriteRef GetAvatar(const std::string& avatarId);        // null for one that has to be fetched
     static SpriteRef GetCountryFlag(const std::string& country);    // a neutral flag for an unknown country
     static SpriteRef GetLanguageFlag(const std::string& language);  // a neutral flag for an unknown language
     static SpriteRef GetDefaultAvatarFrame();

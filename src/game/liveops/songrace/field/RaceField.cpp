@@ -69,8 +69,8 @@ void RaceField::DrawIdentities(int lanes, int crafts, int avatars) {
     const auto names = CollectionExtension::GetRandomList(SongRaceUtil::SongRaceFakeUserName, others.size());
     const std::vector<int> pictures = Shuffled(0, crafts);
     std::vector<int> faces = Shuffled(1, avatars);
-    std::erase_if(faces,
-                  [](int face) { return AvatarId(face) == PlayerDataService::Instance().GetPlayerData().avatarId; });
+    const std::string& face = PlayerDataService::Instance().GetPlayerData().avatarId;  // it may begin with its set
+    std::erase_if(faces, [&face](int one) { return face.ends_with(AvatarId(one)); });
     for (std::size_t i = 0; i < others.size(); ++i) {
         SongRaceRacer& rival = racers_[i + 1];
         rival.Lane = others[i];

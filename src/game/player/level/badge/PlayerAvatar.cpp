@@ -1,7 +1,5 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/assets/labels/AddressableAssetsDatabase.h"
-#include "game/config/features/ScreenFeatures.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/social/SocialHelpers.h"
@@ -19,7 +17,8 @@ public:
 
 protected:
     void OnEnabled() override {
-        messages_.Add(MessageBusType::UserDataChanged, {*this, [this](const Message&) { ShowPlayer(); }});
+        for (const auto type : {MessageBusType::UserDataChanged, MessageBusType::SetUserAvatar})
+            messages_.Add(type, {*this, [this](const Message&) { ShowPlayer(); }});
         ShowPlayer();
         if (frame) frame->LoadSprite(PlayerDataService::Instance().GetPlayerData().Level());
     }
@@ -28,14 +27,8 @@ protected:
 private:
     void ShowPlayer() {
         const PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
-        if (picture) ShowFace(player.avatarId);
+        face_.ShowAvatar(picture, player.avatarId);
         if (playerName) playerName->SetText(ShownName());
-    }
-    // The game's own faces are there at once, those of another set come later.
-    void ShowFace(const std::string& avatarId) {
-        const bool isOwn = AddressableAssetsDatabase::GetActiveAvatarSets().front() == UserAvatarSet::Default;
-        if (isOwn) picture->SetSprite(ResourcesManager::GetAvatar(avatarId));
-        else face_.ShowAvatar(picture, avatarId);
     }
     LatePicture face_;
     MessageSubscriptions messages_;
