@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "engine/base/events/FunctionRef.h"
 #include "game/songs/ConfigSongDataItem.h"
 
@@ -14,7 +16,7 @@ SongList Offerable(bool open);  // the open, or the locked, songs of the tab "Al
 int CountLeft();   // songs that can still be given
 bool IsAnyLeft();  // CountLeft() > 0, without counting them all
 // Locked songs that can be given: the first ones of the tab "All", then of other countries.
-SongList Givable(int limit);
+SongList Givable(int limit = std::numeric_limits<int>::max());
 // The song in the chest that interstitials fill: the first locked video song without versions. Null when none is left.
 SongPtr NextChestSong();
 // Video songs without a record, as copies that cards show as open.

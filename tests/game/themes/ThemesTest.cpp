@@ -168,6 +168,10 @@ TEST_F(Themes, TheGiftIsTheConfiguredOneElseAnyThatIsLocked) {
     using enum ThemeUnlockService::ResolveReason;
     Prepare();
     EXPECT_EQ(ThemeUnlockService::ResolveGiftTheme("THEME_01").Reason, RemoteDefault);
+    EXPECT_EQ(ThemeUnlockService::ResolveGiftTheme("theme_02").ThemeId, "THEME_02");
+    Do("feature", {"ExcludedThemes", "{'enabled': true, 'config': {'ExcludedThemeIds': ['theme_01']}}"});
+    EXPECT_EQ(ThemeUnlockService::ResolveGiftTheme("THEME_01").Reason, RandomLockedFallback) << "it has no card";
+    Do("feature", {"ExcludedThemes", "{'enabled': false}"});
     ThemeShop::SaveThemeLocally("THEME_01");
     const auto other = ThemeUnlockService::ResolveGiftTheme("THEME_01");
     EXPECT_EQ(other.Reason, RandomLockedFallback);

@@ -51,7 +51,8 @@ void TabButton::OnEnabled() {
     whileEnabled_.Add(MessageBusType::LockSongShard, {this, &TabButton::FromLockSongShard});
     whileEnabled_.Add(MessageBusType::ShowBotButtomNotification, {this, &TabButton::OnShowBotButtonNotification});
     if (_sceneType != MergeSceneType::COSMETIC_SHOP) return;
-    whileEnabled_.Add(MessageBusType::EquipRewardCosmetic, {*this, [this](const Message&) { ShowGiftOfShop(); }});
+    for (const auto type : {MessageBusType::EquipRewardCosmetic, MessageBusType::PlayerDataSyncFinished})
+        whileEnabled_.Add(type, {*this, [this](const Message&) { ShowGiftOfShop(); }});
     ShowGiftOfShop();
 }
 

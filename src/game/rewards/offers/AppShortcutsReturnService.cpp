@@ -14,6 +14,7 @@
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/offers/GiftRewardPopup.h"
 #include "game/rewards/offers/MissionPopup.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/play/StartPlay.h"
 #include "platform/launcher/Launcher.h"
 
@@ -116,13 +117,10 @@ void AppShortcutsReturnService::ResetData() {
 
 // ---------------------------------------------------------------- what is due
 
-SongPtr AppShortcutsReturnService::NextSongWillUnlock() {
-    const SongList locked = RewardSongs::Offerable(false);
-    return locked.empty() ? nullptr : locked.front();
-}
+SongPtr AppShortcutsReturnService::NextSongWillUnlock() { return FirstInReach(RewardSongs::Givable()); }
 
 SongPtr AppShortcutsReturnService::GetSuggestedSongToPlay() {
-    const SongList open = RewardSongs::Offerable(true);
+    const SongList open = InReach(RewardSongs::Offerable(true));
     return open.empty() ? nullptr : std::ranges::min(open, {}, [](const SongPtr& song) {
         const auto record = PlayerDataService::Instance().GetSongData(song.get());
         return record ? record->playedCount : 0;

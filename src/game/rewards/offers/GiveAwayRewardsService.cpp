@@ -18,6 +18,7 @@
 #include "game/rewards/GiveAwayRewardsData.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/queues/UIProgressManager.h"
+#include "game/session/loading/SongFile.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/themes/shop/ThemeShop.h"
@@ -42,6 +43,18 @@ bool IsClosedOnce() { return engine::ThePreferences().Bool(kClosedOnce); }
 void SetClosedOnce(bool isSo) {
     engine::ThePreferences().SetBool(kClosedOnce, isSo);
     engine::ThePreferences().Save();
+}
+
+// What would be played at once, if the player accepts. A record opens only some of the locked songs for good, but any
+// can be tried.
+SongList SongsToOffer() {
+    if (Config().RewardType != "song") return {};
+    SongList songs = Config().IsFree ? RewardSongs::Givable() : RewardSongs::Offerable(false);
+    std::erase_if(songs, [](const SongPtr& song) { return !SongFile::AreBothInReach(*song); });
+    return songs;
+}
+std::vector<std::string> ThemesToOffer() {
+    return Config().RewardType == "theme" ? ThemeShop::ThemesToWin() : std::vector<std::string>();
 }
 
 template <class T>
@@ -100,15 +113,12 @@ bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
     const bool isDue = data.CountSongStart >= (data.ShowedCount == 0 ? Config().TriggerPoint : Config().Repeat);
     const bool rests = data.CooldownDate && engine::DateTime::Now().Date() <= data.CooldownDate->Date();
     if (isChestNext || !isDue || rests || data.DeclineDayCount >= Config().MaxDeclineDays) return false;
-    if (Config().RewardType == "song") return !RewardSongs::Offerable(false).empty();
-    return Config().RewardType != "theme" || !ThemeShop::ThemesToWin().empty();
+    return !SongsToOffer().empty() || !ThemesToOffer().empty();
 }
 
 GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel() {
-    const SongPtr song =
-        Config().RewardType == "song" ? Choose(RewardSongs::Offerable(false), Saved().LastSongIndex) : nullptr;
-    const std::string theme =
-        Config().RewardType == "theme" ? Choose(ThemeShop::ThemesToWin(), Saved().LastThemeIndex) : "";
+    const SongPtr song = Choose(SongsToOffer(), Saved().LastSongIndex);
+    const std::string theme = Choose(ThemesToOffer(), Saved().LastThemeIndex);
     GiveAwayRewardsPopupModel model;
     model.SubText = LocalizationData::Get(Config().IsFree ? "giveaway.free" : "giveaway.trial");
     model.ResultAction = [this, song, theme](bool wantsToPlay) { wantsToPlay ? Accept(song, theme) : Decline(); };

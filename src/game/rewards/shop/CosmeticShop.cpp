@@ -41,7 +41,7 @@ CosmeticShop::Item CosmeticShop::GiftToCome() {
     const ABCosmeticShop test = ABTestManager::CosmeticShop();
     for (const int id : {test.idRewardTile, test.idRewardTheme}) {
         const Item item = id != 0 ? ConfigManager::Instance().CosmeticsShop->GetCosmeticById(id) : nullptr;
-        if (item && !Data().IsUnlocked(*item)) return item;
+        if (item && item->currencyType == "free" && !Data().IsUnlocked(*item)) return item;
     }
     return nullptr;
 }

@@ -18,6 +18,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/themes/loading/ThemeCatalogue.h"
 #include "game/themes/shop/NewThemeUnlockPopup.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/themes/shop/ThemeShopItem.h"
@@ -91,7 +92,8 @@ std::optional<std::string> ThemeUnlockService::DueGift() {
     }
     const ResolveResult gift = ResolveGiftTheme(feature.Config().UnlockThemeId);
     if (gift.Reason != ResolveReason::NoLockedTheme) return gift.ThemeId;
-    MarkPopupShown();
+    // While remote configuration only hides the locked ones, the gift waits for them.
+    if (std::ranges::all_of(TheThemeCatalogue().shop, &ThemeShop::IsThemeUnlocked)) MarkPopupShown();
     return {};
 }
 
