@@ -6,10 +6,8 @@
 #include "engine/time/UntilSteady.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
@@ -75,7 +73,7 @@ bool CheckForRankUp(bool announcesAlbum) {
 
 std::vector<PopupRequest> GiftBoxesOfPlay() {
     constexpr int kPriority = 60;
-    if (!ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent || TheCounter().bonusTileHit <= 0) return {};
+    if (TheCounter().bonusTileHit <= 0) return {};
     return {{PopupID::BoxEventCollecting, {}, kPriority}};
 }
 

@@ -8,6 +8,7 @@
 #include "game/player/records/AccountSaves.h"
 #include "game/player/sync/JsonSaveSystemForAdRewardSong.h"
 #include "game/songs/counts/PlayCountSystem.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 namespace {
@@ -191,6 +192,24 @@ TEST_F(PlayerRun, TheCalendarPaysEachOfItsDaysOnceWhateverTheClockDoes) {
     EXPECT_EQ(Player().coin, paid + 1);
     visit(24, now);
     EXPECT_EQ(Player().coin, paid + 3);
+}
+
+// A day's song is any that can be given; coins take the place of what the game or the catalogue does not have.
+TEST_F(PlayerRun, TheCalendarAlwaysPaysSomething) {
+    const SongList songs = Catalogue(1);
+    songs[0]->levelUnlock = -1;
+    (ConfigManager::Instance().config_daily_reward = std::make_shared<ConfigDailyReward>())
+        ->LoadFromString(
+            "day\tcoin\tdiamond\tsong\thightlight\tcontinue_item\n"
+            "1\t0\t0\t1\t0\t0\n2\t0\t0\t1\t0\t0\n3\t0\t0\t0\t0\t1\n");
+    const int before = Player().coin;
+    for (const int paid : {0, 100, 200}) {
+        now = now + Hours(24);
+        Service().ResetDailyRewardState();
+        Service().UpdateDayClaimDailyReward(Service().GetUserDailyReward().currentClaimed + 1);
+        EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[0]));
+        EXPECT_EQ(Player().coin, before + paid);
+    }
 }
 
 TEST_F(PlayerRun, TheOldFileOfRewardedSongsIsTakenOverWholeOrLeftAlone) {

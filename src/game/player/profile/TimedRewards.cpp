@@ -13,6 +13,8 @@
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rewards/RewardSongs.h"
+#include "game/rewards/shop/ShopCoins.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -35,11 +37,11 @@ bool IsLaterDayThan(std::int64_t& ticks) {
     return Now().Date().ticks > ticks;
 }
 
-// Any of the songs that the player has not bought, with the offer to play it at once.
-void GiveOneOf(SongList songs) {
+// Any of the songs that the player has not bought, with the offer to play it at once. False when there is none.
+bool GiveOneOf(SongList songs) {
     PlayerDataService& player = PlayerDataService::Instance();
     std::erase_if(songs, [&](const SongPtr& song) { return player.IsSongPurchased(song.get()); });
-    if (songs.empty()) return;
+    if (songs.empty()) return false;
     engine::TheRandom().Shuffle(songs);
     const SongPtr song = songs.front();
     player.GetPlayerData().song_buy[song->GetCorrectSongId()] = Now().ticks;
@@ -49,6 +51,13 @@ void GiveOneOf(SongList songs) {
     SceneManager::OpenPopup(
         Scenes::MessageBoxPopupNew,
         MessageBoxDataModel(TitleOf(*song) + "\n " + ArtistOf(*song), Get("549"), {}, Get("31"), play, Get("547")));
+    return true;
+}
+
+SongList SongsOfCalendar() {
+    const auto& table = ConfigManager::Instance().configSongData();
+    const SongList chosen = table ? table->GetAllSongDailyReward() : SongList();
+    return chosen.empty() ? RewardSongs::Givable() : chosen;
 }
 
 const SongPackRewardConfig& PackConfig() { return Singleton::FeatureConfig().SongPackReward.Config(); }
@@ -103,21 +112,17 @@ void PlayerDataService::UpdateDayClaimDailyReward(int day) {
     NotificationsManager::Instance().CheckNotifi(NotificationType::G2_dailyReward);
 }
 
-// False for a day that the table lacks.
+// False for a day that the table lacks. Coins take the place of items to continue with, which the game does not have,
+// and of a song for who owns them all.
 bool PlayerDataService::GrantDailyReward(int day) {
+    constexpr const char* kReason = "daily_reward";
     ConfigManager& config = ConfigManager::Instance();
     const auto reward = config.config_daily_reward ? config.config_daily_reward->GetDailyRewardWithDay(day) : nullptr;
     if (!reward) return false;
-    if (reward->coin >= 1) {
-        AddCoin(reward->coin);
-    } else if (reward->diamond >= 1) {
-        AddRuby(reward->diamond, false);
-    } else if (reward->continue_item >= 1) {
-        const GameConfigFirebase& remote = config.GameConfigsFrb();
-        if (!remote.isContinueByContinueItem) AddCoin(remote.coinRewardWhenOffContinueItemInDailyBonus);
-    } else if (reward->song > 0 && config.configSongData()) {
-        GiveOneOf(config.configSongData()->GetAllSongDailyReward());
-    }
+    if (reward->coin >= 1) ShopCoins::Add(reward->coin, kReason);
+    else if (reward->diamond >= 1) AddRuby(reward->diamond, false);
+    else if (reward->continue_item >= 1 || (reward->song >= 1 && !GiveOneOf(SongsOfCalendar())))
+        ShopCoins::Add(config.GameConfigsFrb().coinRewardWhenOffContinueItemInDailyBonus, kReason);
     return true;
 }
 

@@ -102,6 +102,7 @@ private:
         box_.lifeReward *= giftBonusTimes_;
         box_.diamondReward *= giftBonusTimes_;
         if (box_.idSongReward > 0) song_ = RewardSongs::Find(box_.idSongReward);
+        if (song_ && PlayerDataService::Instance().IsSongPurchased(song_.get())) song_ = nullptr;
     }
 
     // Each box holds a life, a diamond or both, in 30 of 90 cases each. Every song that can be won adds one more case:
@@ -126,6 +127,8 @@ private:
         box_ = {};
         song_ = nullptr;
         watchRWToX2Gift() ? TakeFixedContent() : DrawContent();
+        // The game has no lives any more: who drew nothing else gets a diamond.
+        if (!song_ && TheCounter().bonusTileHit > 0) box_.diamondReward = std::max(box_.diamondReward, 1);
         AddRewardForUser();
         diamondObj->SetActive(box_.diamondReward > 0);
         lbDiamond->SetText(fmt::format("+{}", box_.diamondReward));

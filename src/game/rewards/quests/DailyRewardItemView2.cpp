@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine/ui/Label.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -18,7 +20,9 @@ void DailyRewardItemView2::RefreshView(const ConfigDailyRewardModel& model, int 
     status->SetState(isPast || (isToday && isActiveClaimed) ? "done" : isToday ? "today" : "normal");
     txtDay->SetText(isToday ? LocalizationData::Get("calendar.today")
                             : LocalizationData::Fill("737", {{"{0}", model.day}}, "Day {0}"));
-    txtQuantity->SetText(fmt::format("×{}", model.song + model.coin + model.diamond));
+    const int named = model.song + model.coin + model.diamond;
+    const int coins = ConfigManager::Instance().GameConfigsFrb().coinRewardWhenOffContinueItemInDailyBonus;
+    txtQuantity->SetText(fmt::format("×{}", model.continue_item > 0 && named == 0 ? coins : named));
 }
 
 }  // namespace game

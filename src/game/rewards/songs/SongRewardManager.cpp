@@ -49,8 +49,8 @@ void SongRewardManager::CountAd(const std::vector<int>& fs) {
 
 SongList SongRewardManager::OpenOwedChest(const std::string& placement) {
     const FSProgressionModel ladder = Ladder();
-    const int step = IsOweFSIdx();
-    if (step < 0 || step >= std::ssize(ladder.fs)) return {};
+    const int step = std::min(IsOweFSIdx(), static_cast<int>(ladder.fs.size()) - 1);  // the ladder may be shorter now
+    if (step < 0) return {};
     SongList songs = FindRewardSong(ladder.songAmount[static_cast<std::size_t>(step)]);
     if (songs.empty()) return {};  // it waits for new ones
     std::vector<std::string> names, ids;
