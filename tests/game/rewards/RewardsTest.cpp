@@ -113,6 +113,8 @@ TEST_F(DailyQuests, AreRenewedOnlyByALaterDay) {
     Play(99, 0);
     now = now - Hours(48);
     EXPECT_TRUE(Quest(0).IsDone()) << "the clock was set back";
+    ConfigManager::Instance().GameConfigsFrb().globalConfig.enable_questsongs = true;
+    EXPECT_TRUE(Quest(0).IsDone()) << "another choice of quests counts from tomorrow on";
     now = (now + Hours(48)).AddYears(1);
     EXPECT_FALSE(Quest(0).IsDone()) << "the same day of another year";
 }

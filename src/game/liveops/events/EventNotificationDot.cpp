@@ -21,7 +21,8 @@ void EventNotificationDot::OnCreated() {
 }
 
 void EventNotificationDot::UpdateNotificationDot() {
-    const bool hasFragments = _artistCollectionManager && _artistCollectionManager->ArtistFragment() > 0;
+    const bool hasFragments = _artistCollectionManager && _artistCollectionManager->IsEnable() &&
+                              _artistCollectionManager->ArtistFragment() > 0;
     Owner().SetActive(hasFragments || (EventService::Instance().HasEventActive() && !EventService::HasReturnedHome()));
     if (_bounceTween.Active()) _bounceTween.Rewind();
     _bounceTween.Kill();

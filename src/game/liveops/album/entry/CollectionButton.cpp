@@ -69,7 +69,7 @@ void CollectionButton::SetLock(bool isLock) const {
 }
 
 void CollectionButton::SetButtonIsEnable(bool isActive) const {
-    ShowRedDot(_manager->ArtistFragment() > 0);
+    ShowRedDot(isActive && _manager->ArtistFragment() > 0);
     if (_collectionButton) _collectionButton->SetEnabled(isActive);
     if (!isActive) return;
     if (_lockObject) _lockObject->SetActive(false);
