@@ -17,6 +17,7 @@ public:
     Ref<Label> _hintText;
     float _followDistanceCutoff = 100;  // a mark that moves further in one frame has been reused
     float _hintDuration = 2;            // seconds
+    float _markHeight = 300;
 
     void Construct(SignalBus* signalBus, PlayerLevelModel* levels) {
         subscriptions_.Dispose();
@@ -28,7 +29,7 @@ public:
         hint_.End();
         _hintObject->SetActive(false);
     }
-    DESCRIBED(LevelJourneyUIHint, _hintObject, _hintText, _followDistanceCutoff, _hintDuration)
+    DESCRIBED(LevelJourneyUIHint, _hintObject, _hintText, _followDistanceCutoff, _hintDuration, _markHeight)
 
 protected:
     void OnDisabled() override { CancelHint(); }
@@ -45,15 +46,23 @@ private:
         co_await NextFrame();
         if (!target) co_return;
         _hintText->SetText(std::move(message));
-        _hintObject->SetPosition(target->Position());
         _hintObject->SetActive(true);
+        Vec3 last = Owner().ToLocal(target->Position());
         for (float elapsed = 0; elapsed < _hintDuration && target && target->Active(); elapsed += TheClock().delta) {
-            const Vec3 moved = _hintObject->ToLocal(target->Position());
-            if (std::hypot(moved.x, moved.y) > _followDistanceCutoff) break;
-            _hintObject->SetPosition(target->Position());
+            const Vec3 place = Owner().ToLocal(target->Position());
+            if (std::hypot(place.x - last.x, place.y - last.y) > _followDistanceCutoff) break;
+            Put(last = place);
             co_await NextFrame();
         }
         _hintObject->SetActive(false);
+    }
+    // Below the mark; where the tab bar leaves no room for that, upside down above it.
+    void Put(Vec3 place) {
+        const bool isAbove = place.y - _hintObject->Get<RectBox>()->Height() < Owner().Get<RectBox>()->Area().y;
+        const Vec3 upright{1, isAbove ? -1 : 1, 1};
+        _hintObject->SetLocalPosition(isAbove ? place + Vec3(0, _markHeight, 0) : place);
+        _hintObject->SetLocalScale(upright);
+        _hintText->Owner().SetLocalScale(upright);
     }
 
     SubscriptionBag subscriptions_;
