@@ -36,7 +36,10 @@ void SongVideoItem::RestartLoadingCheck() {
 
 Routine SongVideoItem::WaitForFile() {
     ShowLoadingPanel(true);
-    while (GetVideoPath().empty()) co_await Seconds(kFilePoll);
+    while (GetVideoPath().empty()) {
+        if (_loadingPanel && ConfigSongData::IsVideoGivenUp(data_->IdToString())) _loadingPanel->SetActive(false);
+        co_await Seconds(kFilePoll);
+    }
     ShowLoadingPanel(false);
     if (refreshImageCb) refreshImageCb(*this);
 }

@@ -6,9 +6,11 @@
 #include "game/ads/AdHelper.h"
 #include "game/ads/TypeReward.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
 #include "game/charts/imported/FileBrowser.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/charts/imported/LocalSongPack.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/popups/MessagePopup.h"
 #include "game/ui/states/VisualState.h"
@@ -67,8 +69,9 @@ bool LocalSongPackHeader::CheckPermission() {
     notice.content = LocalizationData::Get("268") + "\n\n" + LocalizationData::Get("269");
     notice.clearCloseCallback = true;
     notice.OnConfirm = [] {
-        FileBrowser::RequestPermission();
         AnalyticsHelper::LogNormalAnalytic("UploadLocalContent_permission_confirm");
+        if (FileBrowser::RequestPermission() == FileBrowser::Permission::Denied)  // the phone no longer asks
+            SceneManager::OpenPopup(Scenes::GotoPermissionSetting);
     };
     notice.OnClose = [] { AnalyticsHelper::LogNormalAnalytic("UploadLocalContent_permission_close"); };
     SV_Root::Instance().LoadPopup(PopupID::MessagePopup, notice);

@@ -89,6 +89,7 @@ public:
     void DownloadVideoSongData(const Message& msg);
     // Whether a video that was damaged is worth fetching again. If not, the run does without it from then on.
     static bool NoteDamagedVideo(const std::string& url);
+    static bool IsVideoGivenUp(std::string_view songId);
 
     SongConfigType mSongType = SongConfigType::Main;
     SongList positions;  // popular songs, the most popular first

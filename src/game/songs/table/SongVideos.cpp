@@ -27,6 +27,11 @@ const std::vector<VideoSongPromoteData>& Promoted() {
     return promotion.IsEnabled() ? promotion.Config().VideoSongPromotionDatas : none;
 }
 
+const VideoSongPromoteData* VideoOf(std::string_view songId) {
+    const auto found = std::ranges::find(Promoted(), songId, &VideoSongPromoteData::SongId);
+    return found == Promoted().end() ? nullptr : &*found;
+}
+
 // Empty when the song's id is none that a file could be named after.
 std::string FileOf(const VideoSongPromoteData& promoted) {
     try {
@@ -52,9 +57,8 @@ const SongList& ConfigSongData::GetVideoSongData() {
 }
 
 std::string ConfigSongData::GetLocalVideoSongPath(std::string_view songId) const {
-    const std::vector<VideoSongPromoteData>& all = Promoted();
-    const auto found = std::ranges::find(all, songId, &VideoSongPromoteData::SongId);
-    const std::string file = found == all.end() ? "" : FileOf(*found);
+    const VideoSongPromoteData* video = VideoOf(songId);
+    const std::string file = video ? FileOf(*video) : "";
     return FileUtilities::IsFileExist(file) ? FileUtilities::GetWritablePath(file) : "";
 }
 
@@ -78,6 +82,11 @@ void ConfigSongData::DownloadVideoSongData(const Message&) {
         if (!IsGivenUp(url) && !Downloader::Instance().IsDownloading(url))
             Downloader::Instance().DownloadFile(url, file);
     }
+}
+
+bool ConfigSongData::IsVideoGivenUp(std::string_view songId) {
+    const VideoSongPromoteData* video = VideoOf(songId);
+    return video && IsGivenUp(video->VideoUrl);
 }
 
 bool ConfigSongData::NoteDamagedVideo(const std::string& url) {
