@@ -1,14 +1,18 @@
 #include "game/rewards/StartRewards.h"
 
+#include "engine/files/Preferences.h"
 #include "game/kit/composition/GameService.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/prompts/RequireUpdatePopup.h"
+#include "game/result/AfterPlay.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
 #include "game/rewards/offers/AppShortcutsReturnService.h"
 #include "game/rewards/offers/GiveAwayRewardsService.h"
 #include "game/rewards/offers/VIPAlbumPromotePopup.h"
+#include "game/rewards/quests/BoxCollectController.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/rewards/songs/SongRewardManager.h"
@@ -32,6 +36,15 @@ engine::Task<bool> OpenOwedChest() {
     co_return true;
 }
 
+// Those of a song that was left, or whose result was cut off.
+engine::Task<bool> OpenGiftBoxes() {
+    const int boxes = engine::ThePreferences().Int(kUnopenedBoxes);
+    if (boxes < 1 || IsResultOnHome()) co_return true;  // the result's card comes after them
+    TheCounter().bonusTileHit = boxes;
+    co_await ShowPopupAndWait(PopupID::BoxEventCollecting);
+    co_return true;
+}
+
 engine::Task<bool> PromoteAlbum() {
     PromoteAlbumHelper::QueueDuePopup();
     co_return true;
@@ -47,6 +60,7 @@ void StartRewards() {
     queues.OpenHomeScreenProgress.AddUIProgress(calendar);
     queues.HomeFocusFromBackgroundProgress.AddUIProgress(calendar);
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(600, "OwedChest", &OpenOwedChest));
+    queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(650, "GiftBoxes", &OpenGiftBoxes));
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(
         0, "RequireUpdate", [] { return RequireUpdatePopupHandler::Instance().AskIfDue(); }));
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(2000, "PromoteAlbum", &PromoteAlbum));

@@ -18,6 +18,7 @@ public:
     engine::Ref<NewUILocalize> _claimButton;
     engine::Ref<engine::Image> _rewardIcon;
     engine::Ref<engine::CanvasGroup> _notification;
+    engine::Ref<engine::Entity> _giftTag;  // seen where the reward is to keep
 
     void OnSet(const engine::Any& given) override {
         model_ = given.Or(GiveAwayRewardsPopupModel());
@@ -26,7 +27,8 @@ public:
         if (!model_.ResultAction) return;
         const bool isUrging = Service::GetConfig().UseNewPopupText;
         _songName->SetText(model_.Title);
-        const bool isToKeep = Service::GetConfig().IsFree;  // else the text would promise too much
+        const bool isToKeep = Service::GetConfig().IsFree;  // else text and tag would promise too much
+        _giftTag->SetActive(isToKeep);
         _subText->SetText(isUrging && isToKeep ? LocalizationData::Get("giveaway.urge") : model_.SubText);
         _claimButton->key = isUrging ? "giveaway.playNow" : "reward.play";
         _claimButton->OnLocalize();
@@ -53,8 +55,8 @@ public:
         engine::FadeTo(*_notification, 1, 0.3).From(0.5f);
         engine::ScaleTo(_notification->Owner(), 1, 0.3).From(engine::Vec3(0.5f)).SetEase(engine::Ease::OutBack);
     }
-    DESCRIBED(GiveAwayRewardsPopup, _songName, _subText, _claimButton, _rewardIcon, _notification, OnPlayClicked,
-              OnCloseClicked)
+    DESCRIBED(GiveAwayRewardsPopup, _songName, _subText, _claimButton, _rewardIcon, _notification, _giftTag,
+              OnPlayClicked, OnCloseClicked)
 
 private:
     using Service = GiveAwayRewardsService;

@@ -4,6 +4,7 @@
 
 #include "engine/base/json/Json.h"
 #include "engine/base/math/Random.h"
+#include "engine/files/Preferences.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/ui/Label.h"
@@ -152,6 +153,8 @@ private:
         if (song_) player.BuySong(song_->IdToString());
         player.ForceSave(true);
         TheCounter().bonusTileHit = GlobalService::Instance().boxEventInGame = 0;
+        engine::ThePreferences().Delete(kUnopenedBoxes);
+        engine::ThePreferences().Save();
     }
 
     BoxCollectData popupData_;

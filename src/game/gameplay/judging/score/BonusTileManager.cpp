@@ -3,6 +3,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/math/Random.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/files/Preferences.h"
 #include "engine/motion/TweenValue.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -10,6 +11,7 @@
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/rewards/quests/BoxCollectController.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/tiles/special/TileBonus.h"
 #include "game/ui/TovHelpers.h"
@@ -87,6 +89,8 @@ void BonusTileManager::OnBonusHit(TileBonus& bonus) {
     constexpr double kFlight = 1.5;  // seconds
     constexpr float kHeight = 2, kArrivalScale = 0.35f;
     const int count = TheCounter().bonusTileHit = std::min(kMost, TheCounter().bonusTileHit + 1);
+    engine::ThePreferences().SetInt(kUnopenedBoxes, count);
+    engine::ThePreferences().Save();
     if (!std::exchange(isPlaced_, true) && topAddBonus) {
         TovHelpers::SetX(*topAddBonus, GamePlayCore::Instance().right->Position().x - posXWithRatio);
     }
