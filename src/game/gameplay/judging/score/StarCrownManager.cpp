@@ -36,6 +36,7 @@ void StarCrownManager::OnEnabled() {
     GamePlayCore& core = GamePlayCore::Instance();
     Listen(core, core.OnReadyToPlay, {this, &StarCrownManager::Setup});  // also of a song begun anew
     Listen(core, core.OnGameStart, {this, &StarCrownManager::ResetStarProgression});
+    Listen(core, core.OnEndGame, {this, &StarCrownManager::OnEndGame});
     Listen(TileStart::onStartInCheckPoint(), {this, &StarCrownManager::OnStartFromCheckPoint});
 }
 
@@ -56,6 +57,7 @@ std::optional<float> StarCrownManager::PartPlayed() {
 
 void StarCrownManager::Setup() {
     currentStar = indexTrack_ = 0;
+    isWinTold_ = false;
     const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
     hadAllStars_ = PlayerDataService::Instance().GetTotalStarWithSongId(&song) >= kStars;
 }
@@ -95,7 +97,16 @@ void StarCrownManager::AddStar(int star) {
     currentStar = TheCounter().star = star;
     onStarChange()(star, true);
     MessageBus::Announce({MessageBusType::ActionPhaseBG, star});
-    if (star != kStars) return;
+    if (star == kStars) TellWin();
+}
+
+// Who leaves between the last tile and the last star has won as well.
+void StarCrownManager::OnEndGame() {
+    if (TheCounter().GetQuantity(Counter::KeyStar) >= kStars) TellWin();
+}
+
+void StarCrownManager::TellWin() {
+    if (std::exchange(isWinTold_, true)) return;
     const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
     if (!hadAllStars_) AnalyticsHelper::LogSongEndUnique3Starts(song, "normal");
     AnalyticsHelper::LogSongEnd3Stars(song, "normal");

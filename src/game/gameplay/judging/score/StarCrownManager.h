@@ -35,11 +35,14 @@ private:
     engine::Routine WalkToCheckPoint(int star);
     bool IsStarProgressReached(float progress);
     void AddStar(int star);
+    void OnEndGame();
+    void TellWin();
 
     int indexTrack_ = 0;  // thresholds passed since the song was set up
     float previousProgress_ = 0;
     std::array<bool, 3> reached_{};  // in this round
     bool hadAllStars_ = false;       // from an earlier play; the result of this one is stored before its last star
+    bool isWinTold_ = false;         // to analytics
 };
 
 }  // namespace game
