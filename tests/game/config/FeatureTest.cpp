@@ -49,6 +49,24 @@ TEST_F(Features, RemoteValuesDecide) {
     EXPECT_TRUE(log.lines.empty());
 }
 
+TEST_F(Features, WhatWasServedLastCountsUntilTheFetch) {
+    const Feature<CallOutTextConfig> callOut("call_out", false, true);
+    FeatureRemoteConfig& remote = FeatureRemoteConfig::Instance();
+    remote.Restore({{"call_out", R"({"is_enabled": false, "config": {"ThresholdDatas": [{"threshold": 7}]}})"}});
+    EXPECT_FALSE(FeatureRemoteConfig::IsCompleted());
+    EXPECT_FALSE(callOut.IsEnabled());
+    const CallOutTextConfig& held = callOut.Config();
+
+    Fetched({{"call_out", R"({"is_enabled": true, "config": {"ThresholdDatas": []}})"}});
+    EXPECT_TRUE(callOut.IsEnabled());
+    EXPECT_TRUE(callOut.Config().ThresholdDatas.empty());
+    Fetched({});                                                 // served no longer
+    remote.Restore({{"call_out", R"({"is_enabled": false})"}});  // too late
+    EXPECT_TRUE(callOut.IsEnabled());
+    EXPECT_EQ(callOut.Config().ThresholdDatas.size(), 8u);
+    EXPECT_EQ(held.ThresholdDatas, (std::vector<ThresholdData>{{7}}));
+}
+
 TEST_F(Features, BadValuesLeaveTheDefaultsAndAreLoggedOnce) {
     Fetched({{"broken", "{"}, {"list", "[1]"}, {"wrong", R"({"is_enabled": 1, "config": {"Scale": "wide"}})"}});
     for (int i = 0; i < 3; ++i) {

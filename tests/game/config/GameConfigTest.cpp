@@ -9,10 +9,13 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABConfigData.h"
 #include "game/config/app/GameInfo.h"
+#include "game/config/features/IFeatureConfig.h"
+#include "game/config/features/PlayFeatures.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/ServiceSettings.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/flags/Feature.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 
 using namespace game;
@@ -66,12 +69,38 @@ TEST_F(GameConfig, RemoteValuesGoOverTheBuiltInText) {
     EXPECT_TRUE(log.Has("value of DailyAdOfferReward is not a valid json"));
     EXPECT_EQ(now.rewardTemplate, R"({"gift": [1]})");  // a text that holds JSON stays one
     EXPECT_EQ(now.missionTemplate1, before->missionTemplate1);
+}
 
-    // The next run starts from it, an update of the game does not.
-    engine::ThePreferences().SetText("LAST_GAME_VERSION", "21");
+TEST_F(GameConfig, AStartWithoutAnAnswerGoesOnWithAllThatWasServed) {
+    const Feature<SplashScreenConfig> splash("feature_splash_screen", false, true);
+    const Feature<EmptyFeatureConfig> nothing("feature_nothing", false, true);
+    const auto isServed = [&] { return Now().maxContinuePerGame == 9 && !splash.IsEnabled(); };
+    Answers(R"({"maxContinuePerGame": 9, "feature_nothing": "null",
+                "feature_splash_screen": {"is_enabled": false, "config": {"enable_effect": true}}})");
+    Fetch();
+    Frames();
+    NextRun();  // without having come as far as home
+    EXPECT_TRUE(isServed());
+    EXPECT_TRUE(splash.Config().EnableEffect);
+    EXPECT_FALSE(nothing.IsEnabled());
+
+    // Developers keep what they have edited, and all the rest with it; also after they have wiped the preferences.
+    Now().maxMultiplier = 3;
+    engine::ThePreferences().DeleteAll();
+    FireBaseConfigManager::Instance().GM_SaveCurrentConfig();
     engine::ThePreferences().Save();
+    Frames();
+    NextRun();
+    EXPECT_TRUE(isServed());
+    EXPECT_EQ(Now().maxMultiplier, 3);
+
+    Answers(R"({"maxContinuePerGame": 9})");
+    Fetch();
+    Frames();
     NextRun();
     EXPECT_EQ(Now().maxContinuePerGame, 9);
+    EXPECT_TRUE(splash.IsEnabled());  // is served no longer
+
     NextRun();
     Singleton::GameInfo().BuildNumber += 1;
     EXPECT_EQ(Now().maxContinuePerGame, 6);

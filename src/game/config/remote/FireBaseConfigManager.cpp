@@ -92,15 +92,14 @@ Json TreeOf(const RemoteValues& values) {
     return tree;
 }
 
-// The stored text holds all that was served, and so the features, which the model does not know.
-RemoteValues FeaturesIn(std::string_view stored) {
-    engine::Problems problems;  // have been told of
-    const Json all = engine::ParseJson(stored, problems, kStored);
-    RemoteValues features;
-    for (const auto& [key, value] : all.items()) {
-        if (value.is_object()) features[key] = value.dump();
+// The same the other way. The text holds all that was served, and so the features, which the model does not know.
+RemoteValues ValuesIn(std::string_view text) {
+    const Json tree = Parse(text, "game configuration");
+    RemoteValues values;
+    for (const auto& [key, value] : tree.items()) {
+        values[key] = value.is_string() ? value.get<std::string>() : value.dump();
     }
-    return features;
+    return values;
 }
 
 struct Merged {
@@ -139,35 +138,43 @@ void FireBaseConfigManager::InitDefaultData() {
     if (std::exchange(isInit_, true)) return;
     LogV2::Log("InitialData");
 
-    engine::Preferences& preferences = engine::ThePreferences();
+    const engine::Preferences& preferences = engine::ThePreferences();
     const std::int64_t build = Singleton::GameInfo().BuildNumber;
     std::int64_t storedBy = engine::ParseNumber<std::int64_t>(preferences.Text(kLastVersion)).value_or(-1);
     if (developer::Has(developer::kManualConfig)) storedBy = build;
 
-    ModelPtr model;
     const std::string stored = preferences.Text(kStored);
-    if (!stored.empty() && storedBy >= build) {
-        try {
-            model = Read(stored);
-        } catch (const std::exception& e) {
-            LogV2::LogError(kTag, std::string("CONFIG FIREBASE: what was stored cannot be read: ") + e.what());
-        }
-    }
-    if (!model) {
+    if (stored.empty() || storedBy < build || !PutInForce(stored, "what was stored")) {
         const std::string builtIn = BuiltIn("firebaseconfig");
-        preferences.SetText(kStored, builtIn);
-        try {
-            model = Read(builtIn);
-        } catch (const std::exception& e) {
-            LogV2::LogError(kTag, std::string("CONFIG FIREBASE: the built-in text cannot be read: ") + e.what(), true);
-            model = std::make_shared<GameConfigFirebase>();
+        Store(builtIn);
+        if (!PutInForce(builtIn, "the built-in text")) {
+            ConfigManager::Instance().configsFrb = std::make_shared<GameConfigFirebase>();
         }
     }
-    ConfigManager::Instance().configsFrb = std::move(model);
-    FeatureRemoteConfig::Instance().Restore(FeaturesIn(preferences.Text(kStored)));
     LogV2::Log(kTag,
                "CONFIG FIREBASE: Get file config local: " + ConfigManager::Instance().configsFrb->checkversion_config);
     UpdateLogV2TagHash();
+}
+
+bool FireBaseConfigManager::PutInForce(const std::string& text, const char* what) {
+    try {
+        ModelPtr model = Read(text);
+        AddFocusTests(*model);
+        FeatureRemoteConfig::Instance().Restore(ValuesIn(text));
+        ConfigManager::Instance().configsFrb = std::move(model);
+        text_ = text;
+        return true;
+    } catch (const std::exception& e) {
+        LogV2::LogError(kTag, fmt::format("CONFIG FIREBASE: {} cannot be read: {}", what, e.what()), true);
+        return false;
+    }
+}
+
+// With the build that it belongs to: after an update of the game the built-in text counts first.
+void FireBaseConfigManager::Store(std::string text) {
+    engine::Preferences& preferences = engine::ThePreferences();
+    preferences.SetText(kStored, std::move(text));
+    preferences.SetText(kLastVersion, std::to_string(Singleton::GameInfo().BuildNumber));
 }
 
 void FireBaseConfigManager::InitializeFirebase() {
@@ -198,7 +205,7 @@ engine::Task<> FireBaseConfigManager::ApplyRemoteConfigsAsync() {
             Merged merged = co_await engine::TheWorkers().Run(
                 [builtIn = BuiltIn("firebaseconfig"), remote] { return MergeAndRead(builtIn, remote); });
             AddFocusTests(*merged.model);
-            engine::ThePreferences().SetText(kStored, std::move(merged.text));
+            Store(text_ = std::move(merged.text));
             ConfigManager::Instance().configsFrb = std::move(merged.model);
             LogV2::Log(kTag, "CONFIG FIREBASE: Fetch file config is success: " +
                                  ConfigManager::Instance().configsFrb->checkversion_config);
@@ -224,11 +231,9 @@ void FireBaseConfigManager::UpdateLogV2TagHash() const {
 }
 
 void FireBaseConfigManager::GM_SaveCurrentConfig() const {
-    const std::string text = engine::WriteJson(ConfigManager::Instance().GameConfigsFrb());
-    engine::Preferences& preferences = engine::ThePreferences();
-    preferences.SetText(kStored, text);
-    preferences.SetText(kLastVersion, std::to_string(Singleton::GameInfo().BuildNumber));
-    LogV2::Log(fmt::format("Save s:: {} bytes", text.size()));
+    const std::string model = engine::WriteJson(ConfigManager::Instance().GameConfigsFrb());
+    Store(MergeRemoteAndLocalConfig(text_, model));  // over what was served, which is more than the model knows
+    LogV2::Log(fmt::format("Save s:: {} bytes", model.size()));
 }
 
 }  // namespace game

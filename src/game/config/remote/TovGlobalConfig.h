@@ -5,6 +5,8 @@ namespace game {
 
 struct TovGlobalConfig {
     std::vector<int> ListAlbumIcon = {9, 10, 11, 12, 13, 14, 15, 16, 17};
+    bool OnPermissionPopup = true;
+    bool enable_questsongs = false;
     bool enableFlowOpenGM = false;
     std::optional<std::string> passwordGM;  // opens the developer panel; an empty one is not asked for
     float timeoutLogin = 30;                // seconds
@@ -13,7 +15,6 @@ struct TovGlobalConfig {
     SelectionThemeV2Config configSelectionThemeV2;
 
     // --- read by older versions of the game
-    bool OnPermissionPopup = true;
     float waittingShowAds = 3;
     float limit_time_show_ad_tutorial = 30;
     float ContinueCloseBtnShowAfterTime = 2;
@@ -31,7 +32,6 @@ struct TovGlobalConfig {
     std::string passwordAmazon;
     int dailyquest_session = 0;
     std::vector<int> dailyquest_timeeachsession;
-    bool enable_questsongs = false;
     std::vector<std::string> lstNewEventAFV2;
 
     // The events that attribution is told of.

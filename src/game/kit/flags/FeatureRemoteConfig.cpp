@@ -47,16 +47,25 @@ void FeatureRemoteConfig::OnFetchComplete(bool success) {
         TakeOver(*manager.Values);
         return;
     }
-    // Nobody has to wait for the next fetch: the defaults count until then, unless this build insists on remote values.
+    // Nobody has to wait for the next fetch: what there is counts until then, unless this build insists on new values.
     if (!Singleton::GameInfo().ForceRemoteConfig) completed_ = true;
     manager.OnFetchComplete({this, &FeatureRemoteConfig::OnFetchComplete});
 }
 
+void FeatureRemoteConfig::Restore(engine::OrderedMap<std::string, std::string> values) {
+    if (!isFetched_) Replace(std::move(values));
+}
+
 void FeatureRemoteConfig::TakeOver(engine::OrderedMap<std::string, std::string> values) {
+    Replace(std::move(values));
+    isFetched_ = completed_ = true;
+}
+
+void FeatureRemoteConfig::Replace(engine::OrderedMap<std::string, std::string> values) {
     values_ = std::move(values);
     enabled_.clear();
-    restoredConfigs_ = std::exchange(configs_, {});
-    completed_ = true;
+    for (auto& [key, config] : configs_) replacedConfigs_.push_back(std::move(config));
+    configs_.clear();
 }
 
 bool FeatureRemoteConfig::IsEnabled(std::string_view key) {

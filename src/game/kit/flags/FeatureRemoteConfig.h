@@ -3,9 +3,9 @@
 
 namespace game {
 
-// The remote values of all features, as they were fetched; each is read when first asked for:
+// The remote values of all features; each is read when first asked for:
 //     { "is_enabled": true, "config": { ... } }
-// Until the start's fetch has brought new ones, and when it fails, those of the last start count. What was answered
+// Those that were served last count until this start has fetched its own, and for good when it cannot. What is answered
 // after that stays, so that nothing changes in the middle of a play.
 class FeatureRemoteConfig {
 public:
@@ -15,8 +15,8 @@ public:
     static bool IsCompleted() { return Instance().completed_; }
 
     FeatureRemoteConfig();
-    void TakeOver(engine::OrderedMap<std::string, std::string> values);
-    void Restore(engine::OrderedMap<std::string, std::string> values) { values_ = std::move(values); }
+    void Restore(engine::OrderedMap<std::string, std::string> values);   // of the last start; none after a fetch
+    void TakeOver(engine::OrderedMap<std::string, std::string> values);  // of this start's fetch
 
     bool HasKey(std::string_view key) const { return values_.Has(key); }
     // False when the value does not say; throws for a value that is not JSON.
@@ -40,14 +40,15 @@ private:
     template <class T>
     using ByKey = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
     void OnFetchComplete(bool success);
+    void Replace(engine::OrderedMap<std::string, std::string> values);
     void Report(std::string_view key, const char* what);
 
     engine::OrderedMap<std::string, std::string> values_;
-    ByKey<std::optional<bool>> enabled_;                  // nothing: it cannot be read
-    ByKey<std::shared_ptr<const void>> configs_;          // null: none, or none that can be read
-    ByKey<std::shared_ptr<const void>> restoredConfigs_;  // somebody may still hold them
+    ByKey<std::optional<bool>> enabled_;                        // nothing: it cannot be read
+    ByKey<std::shared_ptr<const void>> configs_;                // null: none, or none that can be read
+    std::vector<std::shared_ptr<const void>> replacedConfigs_;  // whoever asked for one before may still hold it
     std::set<std::string, std::less<>> reported_;
-    bool completed_ = false;
+    bool isFetched_ = false, completed_ = false;
 };
 
 }  // namespace game
