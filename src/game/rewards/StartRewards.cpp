@@ -46,7 +46,7 @@ engine::Task<bool> OpenGiftBoxes() {
 }
 
 engine::Task<bool> PromoteAlbum() {
-    PromoteAlbumHelper::QueueDuePopup();
+    QueueAlbumPromotion();
     co_return true;
 }
 

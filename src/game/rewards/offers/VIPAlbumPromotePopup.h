@@ -1,19 +1,8 @@
 #pragma once
 #include "engine/base/events/Delegate.h"
-#include "engine/base/types/Type.h"
+#include "game/songs/packs/PromoteAlbumHelper.h"
 
 namespace game {
-
-// The promotion of one album.
-struct PromoteAlbumConfig {
-    bool enable = false;
-    std::string albumId;
-    std::vector<int> songStart, level;  // at which its popup is due, rising
-    int promoteResultPosition = 3;
-    std::string youtubeUrl, spotifyUrl;
-    std::string url;  // the sheet of albums that is used while the promotion is active
-    DESCRIBED(PromoteAlbumConfig, enable, albumId, songStart, level, promoteResultPosition, youtubeUrl, spotifyUrl, url)
-};
 
 // The data of VIPAlbumPromotePopup.
 struct PromoteData {
@@ -23,22 +12,6 @@ struct PromoteData {
     engine::Delegate<void()> OnDiscover = {};
 };
 
-// Says whether the two albums that can be promoted are, and when their popup is due.
-struct PromoteAlbumHelper {
-    static constexpr const char *kHitSongAlbum = "46", *kVoltrushAlbum = "45";
-
-    // From the album's A/B test, or else from the remote configuration.
-    static std::optional<PromoteAlbumConfig> GetAlbumConfig(const std::string& albumId);
-    static bool IsActive(const std::string& albumId);
-    static std::string SheetUrl();  // of the first active promotion; empty without one
-
-    // True once for each threshold; several that were passed together count as one.
-    static bool CheckSongStart(const std::string& album, int songStart);
-    static bool CheckLevel(const std::string& album, int level);
-    static bool HasShownAlbum(const std::string& albumId);  // the player has gone to discover it
-    static void SetShowAlbum(const std::string& albumId);
-
-    static void QueueDuePopup();
-};
+void QueueAlbumPromotion();  // when one is due
 
 }  // namespace game

@@ -11,9 +11,9 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/songs/loading/SheetLoader.h"
 #include "game/songs/packs/ConfigSongPack.h"
+#include "game/songs/packs/PromoteAlbumHelper.h"
 
 namespace game {
 namespace {
