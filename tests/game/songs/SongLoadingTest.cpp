@@ -10,6 +10,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
+#include "engine/host/Device.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/FireBaseConfigManager.h"
@@ -225,6 +226,8 @@ TEST_F(SongLoading, ChecksWhatItIsSentAboutSongs) {
     EXPECT_EQ(Wait(SongMetadataManager::LoadSongMetadata({77}))->count(), 6) << "none of the listed songs";
     metadata = "oops";
     EXPECT_EQ(load(), 8) << "and it was not kept";
+    engine::TheDevice().network = engine::Network::None;
+    EXPECT_EQ(load(), 8) << "in a tunnel, too";
 }
 
 TEST_F(SongLoading, FetchesFilesOnceAndTwoAtATime) {

@@ -82,13 +82,13 @@ engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadSongMetadata(s
 
     engine::Preferences& preferences = engine::ThePreferences();
     const bool hasChanged = preferences.Text(SAVED_SONG_METADATA_URL_PLAYER_PREFS_KEY) != url;
-    const bool asksWeb = PlayerDataService::Instance().IsTutorialDone() && HasInternetConnection() && HasValidURL(url);
-    if (asksWeb) {
+    const bool isServed = PlayerDataService::Instance().IsTutorialDone() && HasValidURL(url);
+    if (isServed && HasInternetConnection()) {
         AnalyticsHelper::LogSongListOTACheck("check_song_metadata_ota", true);
         if (hasChanged) AnalyticsHelper::LogSongListOTALoadStart("song_metadata_ota_load_start", url);
         loader.Url(url, hasChanged, GetLocalPath());
-        if (!UsesTestSongList()) loader.Cache(GetLocalPath());
     }
+    if (isServed && !UsesTestSongList()) loader.Cache(GetLocalPath());  // in a tunnel the songs stay those of last time
     loader.BuiltIn(SONG_META_RESOURCE_PATH);
 
     const double began = engine::TheClock().Real();
