@@ -118,7 +118,7 @@ int AdHelper::DiamondVideosLeft() {
     const int last = kept.Int(kLimitDay, -1), today = numberOf(now);  // 20261227
     if (last < today) kept.SetInt(kLimitCount, limit);                // a clock that was set back renews nothing
     if (last < today || last > numberOf(now + engine::TimeSpan::FromDays(1))) kept.SetInt(kLimitDay, today);
-    return kept.Int(kLimitCount, limit);
+    return std::min(kept.Int(kLimitCount, limit), limit);  // which may have come down since
 }
 
 int AdHelper::DiamondsForVideo() {

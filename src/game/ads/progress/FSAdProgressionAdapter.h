@@ -27,9 +27,9 @@ public:
     void ShowInterstitialAdWithReward(Action onAdComplete, Action onAdFailed = {}) override;
     void Reward() override;
     void OnInterAdClose() { Finish(true); }
+    static bool CanShowAd();  // whether the play may be followed by one
 
 private:
-    static bool CanShowAd();
     void OnAdEvent(const AdsEvent& event);
     engine::Routine ShowAd();
     void Finish(bool allowProgression);

@@ -83,16 +83,6 @@ void CountStart() {
     Preferences().Save();
 }
 
-void SettleSpinoffConfig() {
-    ConfigManager& config = ConfigManager::Instance();
-    config.spinoffConfig = std::make_shared<GameSpinoffConfig>(config.GameConfigsFrb().spinoffConfig);
-    if (DeviceUtils::HasInternet()) return;
-    const auto text = engine::TheResources().Read("config/spinoff_config1015", ".json");
-    if (auto builtIn = text ? FileUtilities::JsonDeserialize<GameSpinoffConfig>(*text) : nullptr) {
-        config.spinoffConfig = std::move(builtIn);
-    }
-}
-
 // The player's option of AB_TEST_SONGDATA brings sheets of its own, which are cached under names of their own.
 void SetConfigAbTest() {
     GameConfigModel& config = ConfigManager::Instance().GameConfigs();
@@ -296,7 +286,8 @@ engine::Routine GameInitializer::WaitingGeoLocationAndFirebaseRemoteConfig() {
         throw Stopped(FetchFailure());
     }
     co_await Advance();
-    SettleSpinoffConfig();
+    ConfigManager& config = ConfigManager::Instance();
+    config.spinoffConfig = std::make_shared<GameSpinoffConfig>(config.GameConfigsFrb().spinoffConfig);
     BootServices::Start(Stage::Configured);
     CheckAndLogFN("FN_loading_step2");
 }

@@ -2,7 +2,6 @@
 // song held, the rating prompt and the rank-up; and after it the offers that features have registered. The popups load
 // once for a visit, whatever became of the ad.
 #include "engine/base/text/Format.h"
-#include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/time/UntilSteady.h"
@@ -10,17 +9,18 @@
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsEvent.h"
 #include "game/ads/progress/AdSongProgress.h"
+#include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/config/app/GameConfigModel.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
+#include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/meeting/AlbumAnnouncement.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
@@ -51,19 +51,6 @@ PerRun<int> interstitialsAtLastResult;
 GameConfigFirebase& Remote() { return ConfigManager::Instance().GameConfigsFrb(); }
 bool HasOldCommercialBreak() { return Remote().GetFSCommercialBreakType() == FSCommercialBreakType::OLD; }
 
-bool CanShowAds() {
-    const Counter& play = TheCounter();
-    if (play.user_not_play_endless) return false;
-    const bool followsPlay = SceneManager::Instance().BeforeScene == Scenes::GamePlay;
-    if (!followsPlay && !ConfigManager::Instance().GameConfigs().AlwayshowFullAds) return false;
-    const int leastSeconds =
-        ParseNumber<int>(AbtestController::Instance().GetDataOptionAb("AB_NO_AD_SONG_START3")).value_or(0);
-    if (play.time_played < static_cast<float>(leastSeconds)) return false;
-    if (Remote().ad_song_fail.isFSAdType() && !GlobalService::Instance().isShowFSAdsEndGameMode()) return false;
-    return !Remote().spinoffConfig.me_start15_ads ||
-           AnalyticsHelper::GetAccumulatedCount("me_start") - 1 > ABTestManager::ABTestNoISNumMeStart();
-}
-
 bool CountsDownToNextSong() {
     const auto [isOn, tutorial] = Singleton::FeatureConfig().TutorialConfig.FetchConfigs();
     return isOn && tutorial.AutoPlayNextSong && !SongPurchase::IsFirstSold();
@@ -81,7 +68,7 @@ std::string DescribePopups(const SV_Root& views) {
 
 // The installation's first result has no popups but that of the gift boxes, unless an ad leads to them.
 void ResultSceneController::ProgressAdsShow() {
-    const bool canShowAds = CanShowAds();
+    const bool canShowAds = FSAdProgressionAdapter::CanShowAd() && !TheCounter().user_not_play_endless;
     if (!canShowAds) RunTaskLowPriority();
     isFirst_ = ThePreferences().Int(kPastFirstResult, -1) == -1;
     if (!isFirst_) return canShowAds ? ShowFullScreenAds() : LoadResultPopup();
