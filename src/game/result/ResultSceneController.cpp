@@ -11,11 +11,11 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConst.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/ScreenFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/home/MergeSceneUISmoothLoading.h"
 #include "game/home/SmoothSwichScene.h"
+#include "game/home/tabs/ContentSceneController.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
@@ -102,9 +102,7 @@ void ResultSceneController::OnCreated() {
 }
 
 void ResultSceneController::SetUpLayout() {
-    const FeatureConfig& features = Singleton::FeatureConfig();
-    const bool hidesHome =
-        features.HideHome.IsEnabled() && GlobalService::CountSongStart() < features.HideHome.Config().SongStart;
+    const bool hidesHome = ContentSceneController::IsHomeHidden();
     const Layout layout = !isTutorialUI_                ? Layout::Normal
                           : SongPurchase::IsFirstSold() ? Layout::TutorialWithCoins
                                                         : Layout::Tutorial;

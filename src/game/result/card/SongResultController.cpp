@@ -10,6 +10,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
+#include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/meeting/AlbumAnnouncement.h"
 #include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"

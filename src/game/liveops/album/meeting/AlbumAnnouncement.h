@@ -1,15 +1,11 @@
 #pragma once
-#include "game/home/tabs/ContentSceneController.h"
-#include "game/liveops/album/IArtistCollectionManager.h"
 
 namespace game {
 
-// The album is open, but was not announced yet; or its first pack was, and is neither there nor explained. Its tour
-// ends at home's bar.
-inline bool IsAlbumAnnouncementDue(const IArtistCollectionManager& album) {
-    if (ContentSceneController::IsBottomBarHidden()) return false;
-    if (!album.IsAnnouncePopupShown()) return album.IsEnable();
-    return !album.IsTutorialDone() && album.ArtistFragment() == 0;
-}
+class IArtistCollectionManager;
+
+// The album is open, but was not announced yet; or its first pack was, and is neither there nor explained. Home must
+// have its bar by then, because the tour ends at a button there.
+bool IsAlbumAnnouncementDue(const IArtistCollectionManager& album);
 
 }  // namespace game
