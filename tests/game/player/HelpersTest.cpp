@@ -2,7 +2,9 @@
 #include "PlayerRun.h"
 #include "engine/host/Device.h"
 #include "game/assets/files/GenericSaveLoad.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/player/NavigationService.h"
 #include "game/player/device/BuildSetting.h"
@@ -36,15 +38,20 @@ TEST_F(Helpers, ActionsAreToldOnceAtTheNextStart) {
     }
 }
 
-TEST_F(Helpers, TilesFeelAsThePlayerHasChosen) {
+TEST_F(Helpers, TilesFeelAsServedIfThePlayerWantsIt) {
+    HapticTypeConfig& served = ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
     const auto feel = [] {
         HapticFeedbackController::Instance().TileHaptic();
         return Noted("HeavyImpact");
     };
     EXPECT_EQ(Global().UserHapticSetting(), HapticTypeConfig::LightImpact);
-    Global().SetUserHapticSetting(HapticTypeConfig::HeavyImpact);
+    Global().SetUserHapticSetting(HapticTypeConfig::LightImpact);
+    served = HapticTypeConfig::HeavyImpact;
     EXPECT_EQ(feel(), 1);
     Global().SetUserHapticSetting(HapticTypeConfig::None);
+    EXPECT_EQ(feel(), 1);
+    Global().SetUserHapticSetting(HapticTypeConfig::HeavyImpact);
+    served = HapticTypeConfig::None;
     EXPECT_EQ(feel(), 1);
     HapticFeedbackController::Instance().PlayHaptic();
     EXPECT_EQ(Noted("MediumImpact"), 0);

@@ -35,11 +35,9 @@ bool GlobalService::IsFixedPerfectLine() {
 
 HapticTypeConfig GlobalService::ConfigHaptic() { return HapticTypeConfig::None; }
 HapticTypeConfig GlobalService::UserHapticSetting() {
-    const HapticTypeConfig offered = ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
-    if (offered == HapticTypeConfig::None) return offered;  // then there is no switch for them, either
-    const std::string chosen = engine::ThePreferences().Text(kHapticSetting);
-    const auto type = engine::TypeFor<HapticTypeConfig>::Get().Number(chosen);
-    return type ? static_cast<HapticTypeConfig>(*type) : offered;
+    // Players only switch haptics off and on. Which kind they feel, if any, is served.
+    const bool isOff = engine::ThePreferences().Text(kHapticSetting) == engine::KeyToText(HapticTypeConfig::None);
+    return isOff ? HapticTypeConfig::None : ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
 }
 void GlobalService::SetUserHapticSetting(HapticTypeConfig type) {
     engine::ThePreferences().SetText(kHapticSetting, engine::KeyToText(type));
