@@ -96,7 +96,8 @@ TEST_F(Quillarc, EventsHaveListenersOfOneTypeAndCallThemInOrder) {
 }
 
 TEST_F(Quillarc, SongTablesAreReadByTheirColumns) {
-    const SongList songs = SongListLoader::Read(" ID \tid\tgenre\tSongName\r\n1\tx\tPop\t Star \tmore\r\n\r\n2\n");
+    const SongList songs =  // among them notes, in columns without a name or with that of another
+        SongListLoader::Read(" ID \tid\t\tgenre\t\tID\tSongName\r\n1\tx\t!\tPop\t?\t7\t Star \tmore\r\n\r\n2\n");
     ASSERT_EQ(songs.size(), 2u);
     EXPECT_EQ(songs[0]->id, "1");
     EXPECT_EQ(songs[0]->songName, " Star ");
