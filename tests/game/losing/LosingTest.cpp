@@ -98,7 +98,11 @@ TEST_F(Losing, BeginnersGoOnForFreeAndNeverStandStill) {
     EXPECT_EQ(Revival::Count(), 0);
     ExpectCourse({"song_fail_tutorial", "song_revive_impression_free"});
 
-    Do("config", {"{'revive_tutorial': {'enable': false}}"});
+    // Where their number is served, that was the first of two.
+    Do("config", {"{'revive_tutorial': {'enable': false, 'freeReviveAmount': 2}}"});
+    The<GamePlayLoseLogic>().GetLowestTile()->Hit(Core().perfectLine->Position());
+    Miss();
+    ASSERT_TRUE(Until(&GoesOn, 5));
     The<GamePlayLoseLogic>().GetLowestTile()->Hit(Core().perfectLine->Position());
     Miss();
     EXPECT_TRUE(Until(&IsAtResult, 3));

@@ -1,5 +1,6 @@
 #include "game/session/losing/Revival.h"
 
+#include "engine/files/Preferences.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/IDFAHelper.h"
@@ -38,6 +39,11 @@ bool IsAwaited() { return Scene() && !Scene()->IsOver() && GamePlayCore::Instanc
 bool IsFreeInTutorial() {
     const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
     return !PlayerDataService::Instance().IsTutorialDone() && flow && flow->freeRevive;
+}
+
+bool HasFreeLeft() {
+    const ReviveTutorialConfig& free = ConfigManager::Instance().GameConfigsFrb().revive_tutorial;
+    return IsFreeInTutorial() && (free.enable || engine::ThePreferences().Int(kFreeGiven) < free.freeReviveAmount);
 }
 
 bool IsFreeInSongRace() {

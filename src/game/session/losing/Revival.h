@@ -14,6 +14,8 @@ int Count();  // of this play, so far
 
 bool IsAwaited();  // the play is lost, and has neither gone on nor ended since
 bool IsFreeInTutorial();
+bool HasFreeLeft();  // of those; unless there is no end of them, each one given is counted under kFreeGiven
+inline constexpr const char* kFreeGiven = "free-revive-amount";
 bool IsFreeInSongRace();
 bool HasMascot();          // the revive screen is switched on
 bool IsOfferedOnScreen();  // in this play; otherwise the continue popup asks, or nobody

@@ -1,8 +1,7 @@
 #include "game/session/losing/chain/ReviveProcesses.h"
 
+#include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/config/ConfigManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SignalBusRegistration.h"
@@ -28,7 +27,7 @@ public:
     void Execute(const OnLoseProcessContext& context) override {
         if (!Revival::IsFreeInTutorial()) return PassOn(context);
         signals_.Fire(ReviveSignal());
-        if (!ConfigManager::Instance().GameConfigsFrb().revive_tutorial.enable) return PassOn(context);
+        if (!Revival::HasFreeLeft()) return PassOn(context);
         AnalyticsHelper::LogEventSongReviveImpressionSafetyNet(Revival::Song(), kSongMode);
         GamePlayCore::Instance().Start(GoOnSoon());
     }
@@ -37,6 +36,8 @@ private:
     static engine::Routine GoOnSoon() {
         co_await engine::RealSeconds(1);
         if (!Revival::IsAwaited()) co_return;
+        engine::Preferences& kept = engine::ThePreferences();
+        kept.SetInt(Revival::kFreeGiven, kept.Int(Revival::kFreeGiven) + 1);
         Revival::GoOn();
         GamePlayCore::Instance().lockTap = false;
     }

@@ -52,12 +52,6 @@ bool HasNormalLayout() {
     return option == 0 || option == 1;
 }
 
-bool HasFreeRevivesLeft() {
-    const ReviveTutorialConfig& free = Config().revive_tutorial;
-    return Revival::IsFreeInTutorial() &&
-           (free.enable || engine::ThePreferences().Int("free-revive-amount") < free.freeReviveAmount);
-}
-
 }  // namespace
 
 Popup::Statics& Popup::Shared() { return *statics; }
@@ -102,7 +96,7 @@ void Popup::InitPriceForContinue() {
     ShowAmount(*priceText, priceToContinue_);
     ChooseLayout();
     continueVState->SetState(Offer());
-    const bool isFree = HasFreeRevivesLeft();
+    const bool isFree = Revival::HasFreeLeft();
     countdown->Reset(isFree ? 0 : Config().countdownTimeContinue);
     CountDownTime(isFree ? 0 : kUntilCountdown);
 }
