@@ -28,6 +28,7 @@
 #include "game/liveops/popups/CarouselViewController.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/level/PlayerLevelRewardService.h"
 #include "game/result/PlaySettlement.h"
 #include "game/rewards/QuestManager.h"
 #include "game/rewards/queues/UIProgressManager.h"
@@ -44,7 +45,7 @@ std::vector<MergeSceneType> TabsOfBottomBar() {
     std::vector tabs{MergeSceneType::HOME};
     if (features.Leaderboard.IsEnabled()) tabs.push_back(MergeSceneType::LEADERBOARD);
     if (features.SongChallengeConfig.IsEnabled()) tabs.push_back(MergeSceneType::BATTLE_MODE);
-    if (features.PlayerLevelConfig.IsEnabled()) tabs.push_back(MergeSceneType::LEVEL_JOURNEY);
+    if (HasJourney()) tabs.push_back(MergeSceneType::LEVEL_JOURNEY);
     if (features.ArtistCollection.IsEnabled()) tabs.push_back(MergeSceneType::ARTIST_COLLECTION);
     if (ABTestManager::EnableCosmeticShop()) tabs.push_back(MergeSceneType::COSMETIC_SHOP);
     tabs.push_back(MergeSceneType::PROFILE);

@@ -2,6 +2,8 @@
 
 #include "engine/base/math/Numbers.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
@@ -53,6 +55,11 @@ std::vector<PlayerLevelReward> PayableRewards(const std::vector<PlayerLevelRewar
     if (others == rewards.end()) rewards.push_back({LevelRewardType::Coin, "", coins});
     else others->RewardAmount = engine::SaturatingAdd(others->RewardAmount, coins);
     return rewards;
+}
+
+bool HasJourney() {
+    const auto& [isOn, config] = Singleton::FeatureConfig().PlayerLevelConfig.FetchConfigs();
+    return isOn && !config.RewardMilestones.empty();
 }
 
 void LevelRewardMilestone::ApplyRemoteConfig(const PlayerLevelConfig& config) {

@@ -29,6 +29,8 @@ private:
 std::vector<PlayerLevelReward> PayableRewards(const std::vector<PlayerLevelReward>& promised, int songsLeft);
 int SongsIn(const std::vector<PlayerLevelReward>& rewards);
 
+bool HasJourney();  // levels are on, and some of them give a reward
+
 // The rewards of milestones. One that is reached is "cached" until the player claims it on the journey.
 class IPlayerLevelRewardService {
 public:

@@ -34,8 +34,6 @@ constexpr double kPop = 0.25;  // seconds
 // A tap on a badge outside home: the first badge that home shows passes it on.
 PerRun<std::optional<NavigateData>> cachedNavigateData;
 
-bool HasJourney() { return Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled(); }
-
 float PartOf(std::uint32_t exp, std::uint32_t requirement) {
     return requirement == 0 ? 1 : std::min(static_cast<float>(exp) / static_cast<float>(requirement), 1.0f);
 }
