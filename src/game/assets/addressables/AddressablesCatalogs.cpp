@@ -1,6 +1,7 @@
 // How the AddressablesLoader comes by its catalogues.
 #include "engine/base/text/Text.h"
 #include "engine/files/Settings.h"
+#include "engine/host/Device.h"
 #include "engine/time/DoneWithin.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 
@@ -33,8 +34,12 @@ void AddressablesLoader::Initialize() {
 engine::Task<> AddressablesLoader::LoadMainCatalog() {
     const engine::Task<bool> remote = TryLoad(GetCatalogUrl(kMainCatalog));
     co_await engine::DoneWithin(kPatience, remote);
-    if (remote.Done() && remote.Result()) OnInitialized();
-    else LoadFallbackCatalogs();
+    if (remote.Done() && remote.Result()) co_return OnInitialized();
+    LoadFallbackCatalogs();
+    const auto isOffline = [] { return engine::TheDevice().network == engine::Network::None; };
+    if (!isOffline()) co_return;
+    co_await engine::Until(std::not_fn(isOffline));
+    co_await TryLoad(GetCatalogUrl(kMainCatalog));
 }
 
 void AddressablesLoader::LoadFallbackCatalogs() {

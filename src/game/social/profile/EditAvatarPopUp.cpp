@@ -48,6 +48,9 @@ engine::Task<> EditAvatarPopUp::BuildAvatarList() {
         _avatarSelectItems.emplace_back(item);
         if (_avatarSelectItems.size() == 1 || id == TheProfile().avatarId) SelectAvatar(item);
     }
+    if (!_avatarSelectItems.empty()) co_return;
+    btnSave->SetActive(false);  // the chosen set has to be fetched first
+    ShowError(LocalizationData::Get("405"));
 }
 
 void EditAvatarPopUp::SelectAvatar(AvatarSelectItem& item) {
