@@ -108,18 +108,24 @@ TEST_F(GameConfig, AStartWithoutAnAnswerGoesOnWithAllThatWasServed) {
 
 TEST_F(GameConfig, BadValuesLeaveTheOldConfiguration) {
     engine::TheJournal().Keep();
-    Answers(R"({"maxContinuePerGame": "many"})");
+    Answers(R"({"maxContinuePerGame": "many", "feature_splash_screen": {"is_enabled": false}})");
     Fetch();
     EXPECT_EQ(Now().maxContinuePerGame, 6);
     EXPECT_TRUE(FireBaseConfigManager::Instance().fetchCompleteOK);
     EXPECT_TRUE(log.Has("Fetch file config is error"));
     EXPECT_TRUE(engine::TheJournal().Has("LogException Message=FirebaseConfigManager"));
 
+    Frames();
+    NextRun();
+    EXPECT_EQ(Now().maxContinuePerGame, 6);
+    EXPECT_FALSE((Feature<SplashScreenConfig>("feature_splash_screen", false, true).IsEnabled()));
+
     engine::ThePreferences().SetText("CONFIG_FIREBASE_LOCAL", "{ broken");
     engine::ThePreferences().SetText("LAST_GAME_VERSION", "21");
     engine::ThePreferences().Save();
     NextRun();
     EXPECT_TRUE(Now().TutorialFlow);
+    EXPECT_TRUE((Feature<SplashScreenConfig>("feature_splash_screen", false, true).IsEnabled()));
 }
 
 TEST_F(GameConfig, WhatTheGameBringsCanBeServed) {

@@ -67,11 +67,15 @@ bool LooksLikeJson(std::string_view trimmed) {
     return (trimmed.starts_with('{') && trimmed.ends_with('}')) || (trimmed.starts_with('[') && trimmed.ends_with(']'));
 }
 
+const engine::Member* SettingOf(std::string_view key) {  // null for a feature
+    std::size_t hint = 0;
+    return engine::TypeOf<GameConfigFirebase>().FieldByKey(key, hint);
+}
+
 // Some members are texts that hold JSON, which is read only where it is needed.
 bool IsText(std::string_view key) {
-    std::size_t hint = 0;
-    const engine::Member* member = engine::TypeOf<GameConfigFirebase>().FieldByKey(key, hint);
-    return member && member->type().kind == engine::TypeKind::Text;
+    const engine::Member* setting = SettingOf(key);
+    return setting && setting->type().kind == engine::TypeKind::Text;
 }
 
 Json TreeOf(const RemoteValues& values) {
@@ -100,6 +104,19 @@ RemoteValues ValuesIn(std::string_view text) {
         values[key] = value.is_string() ? value.get<std::string>() : value.dump();
     }
     return values;
+}
+
+// The settings of a text beside the features that are served now.
+std::string WithFeatures(std::string_view text, const Json& served) {
+    const Json old = Parse(text, "game configuration");
+    Json all = Json::object();
+    for (const auto& [key, value] : old.items()) {
+        if (SettingOf(key)) all[key] = value;
+    }
+    for (const auto& [key, value] : served.items()) {
+        if (!SettingOf(key)) all[key] = value;
+    }
+    return all.dump(2, ' ', false, Json::error_handler_t::replace);
 }
 
 struct Merged {
@@ -200,10 +217,12 @@ void FireBaseConfigManager::OnFetchComplete(bool success) {
 engine::Task<> FireBaseConfigManager::ApplyRemoteConfigsAsync() {
     LogV2::Log("OnFetchComplete ");
     if (const auto& values = RemoteConfigManager::Instance().Values) {
+        const Json remote = TreeOf(*values);
         try {
-            const std::string remote = TreeOf(*values).dump();
-            Merged merged = co_await engine::TheWorkers().Run(
-                [builtIn = BuiltIn("firebaseconfig"), remote] { return MergeAndRead(builtIn, remote); });
+            Merged merged =
+                co_await engine::TheWorkers().Run([builtIn = BuiltIn("firebaseconfig"), remote = remote.dump()] {
+                    return MergeAndRead(builtIn, remote);
+                });
             AddFocusTests(*merged.model);
             Store(text_ = std::move(merged.text));
             ConfigManager::Instance().configsFrb = std::move(merged.model);
@@ -215,6 +234,7 @@ engine::Task<> FireBaseConfigManager::ApplyRemoteConfigsAsync() {
             const auto message = std::string("FirebaseConfigManager->OnFetchComplete->DecodeJsonfailed:") + e.what();
             ReportLogService::LogException(message);
             LogV2::LogError(kTag, "CONFIG FIREBASE: Fetch file config is error: " + message);
+            Store(text_ = WithFeatures(text_, remote));  // a bad setting spoils none of them
         }
         engine::ThePreferences().Save();
     } else {

@@ -29,7 +29,7 @@ private:
     void UpdateLogV2TagHash() const;
     bool PutInForce(const std::string& text, const char* what);  // false when it cannot be read
     static void Store(std::string text);                         // for the next start
-    std::string text_;                                           // of the configuration in force, as it was read
+    std::string text_ = "{}";                                    // of the configuration in force, as it was read
     bool isInit_ = false;
     double fetchStarted_ = 0;
 };
