@@ -32,6 +32,7 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/PopupID.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 
@@ -181,8 +182,9 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
     if (!context.Cover && context.VideoFile.empty() && context.LottieJson.empty())
         co_return;  // the next run tries again
 
-    // The splash screen is only just leaving, or the picture took so long that a song is played by now.
-    co_await Until(&QuietScreen::IsThere);
+    // The splash screen is only just leaving, or the picture took so long that a song is played by now. The settings
+    // and other screens would hide where its button leads.
+    co_await Until([] { return QuietScreen::IsThere() && !IsCoveredBy({Cover::Screen, Cover::ScenePopup}); });
     SV_Root::Instance().LoadPopup(PopupID::SongPromotionPopup, context, true, kPriority);
     model_.LastPopupShownCount = model_.AppOpenCount;
     model_.LastShownCoverUrl = config.CoverUrl;
