@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/draw/Screen.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -218,6 +219,11 @@ std::vector<std::string> PictureFaults() {
     };
     for (const Image* image : TheWorld().FindAll<Image>()) add(*image, image->sprite);
     for (const RawImage* image : TheWorld().FindAll<RawImage>()) add(*image, image->texture);
+    for (const SpriteRenderer* renderer : TheWorld().FindAll<SpriteRenderer>()) {
+        const bool isLost = renderer->sprite.Raw().slot != 0 && !renderer->sprite;
+        if (isLost && renderer->Active() && renderer->color.a > kLeastAlpha)
+            faults.push_back(PathOf(renderer->Owner()) + " has lost its picture");
+    }
     return faults;
 }
 

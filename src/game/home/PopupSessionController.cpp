@@ -15,7 +15,7 @@
 #include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/result/AfterPlay.h"
+#include "game/result/ResultNews.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/ui/views/SV_Root.h"
@@ -24,8 +24,8 @@ namespace game {
 
 namespace {
 
-// Home is quiet, and no queue of popups is about to bring something.
-bool IsHomeQuiet() { return QuietScreen::IsHome() && !RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing(); }
+// Home's queue is about to bring something.
+bool IsQueueRunning() { return RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing(); }
 
 void NoteGiftTime() {
     engine::ThePreferences().SetText(PopupSessionController::SPECIAL_GIFT,
@@ -81,8 +81,8 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     CheckShowRatePopup(SceneManager::Instance().BeforeScene);
     co_await engine::Seconds(1);
     firstOpenSongList() = true;
-    co_await UntilResultIsTold();
-    co_await engine::UntilSteady(0.5, &QuietScreen::IsSongList);
+    co_await ResultNews::UntilTold();
+    co_await engine::UntilSteady(0.5, [] { return QuietScreen::IsSongList() && !IsQueueRunning(); });
     if (!IngamePopupSystem::Instance().HasShownThisSession) IngamePopupSystem::Instance().Show();
     co_await ShowWaitingPopups();
 }
@@ -92,7 +92,7 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
 engine::Routine PopupSessionController::ShowWaitingPopups() {
     constexpr float kQuiet = 2;  // seconds
     do {
-        co_await engine::UntilSteady(kQuiet, &IsHomeQuiet);
+        co_await engine::UntilSteady(kQuiet, [] { return QuietScreen::IsHome() && !IsQueueRunning(); });
         CheckSpecialGift();
     } while (SceneManager::ShowPopUpWithFlow());
 }

@@ -5,7 +5,6 @@
 #include "engine/files/Preferences.h"
 #include "engine/time/UntilSteady.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/kit/Singleton.h"
@@ -45,13 +44,6 @@ bool HasResultForHome() {
     GlobalService& session = GlobalService::Instance();
     return IsResultOnHome() && !session.IsLavaQuestMode() && play.time_played > 0 && !play.isResultPaid &&
            session.CurrentSongPlay();
-}
-
-engine::Routine UntilResultIsTold() {
-    constexpr double kTold = 2;  // seconds; there are pauses between its parts
-    if (!IsResultOnHome()) co_return;
-    co_await engine::UntilSteady(
-        kTold, [] { return SceneManager::CurrentScene() != Scenes::MergeSceneUI_3 || QuietScreen::IsHome(); });
 }
 
 void ClosePlay() {

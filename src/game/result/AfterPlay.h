@@ -14,9 +14,6 @@ bool IsResultOnHome();
 // of the lava quest, whose result is shown there.
 bool HasResultForHome();
 
-// Where results are shown on home, what else comes there by itself comes after all that the card and a new level tell.
-engine::Routine UntilResultIsTold();
-
 // The play is over for good: its content ids are forgotten, the tutorial counts as done, and its time is added up.
 void ClosePlay();
 

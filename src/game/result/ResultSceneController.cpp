@@ -25,6 +25,7 @@
 #include "game/player/run/MultiplierSystem.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/PlaySettlement.h"
+#include "game/result/ResultNews.h"
 #include "game/result/card/NewResultScreenController.h"
 #include "game/result/card/ResultCardData.h"
 #include "game/result/extras/LevelUpVFXPopup.h"
@@ -164,6 +165,7 @@ void ResultSceneController::ProcessResult() {
 
     const PlaySettlement play = SettlePlay(resolver_);
     score_ = play.context.Score;
+    ResultNews::Add(*this);
     if (card_) card_->SetupCardData(SongResultCardData::OfPlay(play));
     _resultSongCardController->SetIsNewHighScore(play.data.IsNewHigh);
     if (play.data.IsNewHigh) MessageBus::Announce({MessageBusType::UserDataChanged, {}});
@@ -193,9 +195,14 @@ void ResultSceneController::OnDestroyed() {
 }
 
 void ResultSceneController::OnNewResultAnimationComplete() {
-    isCardTold_ = true;
+    EndNews();
     if (songList_) songList_->PlaySongListAnimation();
     if (signalBus_) signalBus_->Fire(SongResultCardOnAnimationComplete());
+}
+
+void ResultSceneController::EndNews() {
+    isCardTold_ = true;
+    ResultNews::Remove(*this);
 }
 
 // --- home, sharing and rankings

@@ -91,6 +91,7 @@ private:
     void ProcessResult();
     void LoginCompleted(const Message&) const;
     void OnNewResultAnimationComplete();
+    void EndNews();  // the card has told its part
 
     // --- next song and replay: scene/NextSong.cpp
     void SetNextButtonVisualState(NextButtonVS state);

@@ -11,7 +11,7 @@ namespace game {
 
 void HomeBottomBarController::OnCreated() {
     for (HomeTabButton* button : Owner().GetAllBelow<HomeTabButton>()) _botBtnItems.emplace_back(button);
-    if (ContentSceneController::IsBottomBarHidden()) Owner().SetActive(false);
+    if (ContentSceneController::IsSongListBare()) Owner().SetActive(false);  // other tabs let it slide in
     if (_signalBus)
         signals_.Add(_signalBus->Subscribe<SetupBottomBarSignal>({this, &HomeBottomBarController::SetupBottomBar}));
 }

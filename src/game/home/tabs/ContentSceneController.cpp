@@ -159,10 +159,13 @@ bool ContentSceneController::IsHomeHidden() {
     return hideHome.IsEnabled() && GlobalService::CountSongStart() < hideHome.Config().SongStart;
 }
 
+bool ContentSceneController::IsSongListBare() {
+    return IsHomeHidden() || PlayerDataService::Instance().IsHideBottomBar();
+}
+
 bool ContentSceneController::IsBottomBarHidden() {
     const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType();
-    if (tab != MergeSceneType::HOME && tab != MergeSceneType::NONE) return false;
-    return IsHomeHidden() || PlayerDataService::Instance().IsHideBottomBar();
+    return (tab == MergeSceneType::HOME || tab == MergeSceneType::NONE) && IsSongListBare();
 }
 
 void ContentSceneController::SetStateHideBottom(bool isHide) {

@@ -26,9 +26,9 @@ public:
     static bool TryBuildDiscoveryPaths(std::string_view destination, const std::string& id,
                                        std::vector<std::string>& paths);
 
-    static bool IsHomeHidden();  // from a new player, by the feature HideHome
-    // When home is hidden, or the player's level is too low. From any other tab the bar leads back.
-    static bool IsBottomBarHidden();
+    static bool IsHomeHidden();       // from a new player, by the feature HideHome
+    static bool IsSongListBare();     // home's first tab has no bottom bar: home is hidden, or the level too low
+    static bool IsBottomBarHidden();  // now; from any other tab it leads back
     void CheckHideBottomBar() { SetStateHideBottom(IsBottomBarHidden()); }
     void SetStateHideBottom(bool isHide);
 

@@ -7,6 +7,7 @@
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/liveops/popups/IngamePopupSystem.h"
+#include "game/result/ResultNews.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/tutorial/steps/TutorialStepSystem.h"
 #include "game/ui/views/ScreenCover.h"
@@ -18,17 +19,18 @@ bool QuietScreen::IsThere() {
     return !IsSongStarting() && (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
 }
 
-bool QuietScreen::IsQuiet() {
+bool QuietScreen::IsUncovered() {
     if (!IsThere() || !IsFreeOfPopups() || IngamePopupSystem::Instance().IsShowing) return false;
     const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
     return !IsCoveredBy({Cover::Screen, Cover::Overlay, Cover::ScenePopup}) && !SplashSceneUGUI::me() &&
            !(tours && tours->IsRunning());
 }
 
-bool QuietScreen::IsHome() {
-    return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && IsQuiet() &&
-           !EventSystemController::Instance().IsLocked();
+bool QuietScreen::IsQuiet() {
+    return IsUncovered() && !EventSystemController::Instance().IsLocked() && !ResultNews::IsLeft();
 }
+
+bool QuietScreen::IsHome() { return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && IsQuiet(); }
 
 bool QuietScreen::IsSongList() {
     const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType();

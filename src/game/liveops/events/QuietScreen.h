@@ -2,13 +2,13 @@
 
 namespace game {
 
-// Says when something may come by itself: home or a result is there to stay, and neither a popup nor a tour is over it
-// or waits. Between a tap on a song and the song nothing may, though home is still seen.
+// Says when something may come by itself. Between a tap on a song and the song nothing may, though home is still seen.
 struct QuietScreen {
-    static bool IsQuiet();
-    static bool IsThere();     // home or a result, whatever is over it
-    static bool IsHome();      // home, and quiet; no card counts there what a song has brought
-    static bool IsSongList();  // home's first tab, and quiet
+    static bool IsThere();      // home or a result is there to stay, whatever is over it
+    static bool IsUncovered();  // neither a popup nor a tour is over it, or waits
+    static bool IsQuiet();      // nor are touches locked, and home has shown all that the last song has brought
+    static bool IsHome();       // home, and quiet
+    static bool IsSongList();   // home's first tab, and quiet
 };
 
 }  // namespace game

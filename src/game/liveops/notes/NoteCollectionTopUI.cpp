@@ -10,12 +10,13 @@
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/screens/MergeSceneType.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/notes/NoteCollectionJar.h"
 #include "game/liveops/notes/NoteCollectionService.h"
 #include "game/player/device/HapticFeedbackController.h"
+#include "game/result/ResultNews.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
-#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 
@@ -118,7 +119,7 @@ void NoteCollectionTopUI::UpdateCounter() const {
 }
 
 void NoteCollectionTopUI::OnRewarded() {
-    isFlightDue_ = false;
+    SetFlightDue(false);
     UpdateCounter();
     if (!Active()) return _service->UpdatePreviousProgressCount();
     effect_.End();
@@ -129,22 +130,28 @@ void NoteCollectionTopUI::PlayEffect(EffectData effectData) {
     if (!_service || effectData.GameplayNoteCount < 1 || std::exchange(_particleEffectPlayed, true)) return;
     _effectData = effectData;
     _jar->ShowNumber(_service->GetPreviousProgressCount(), _service->GetCurrentMileStone());
-    isFlightDue_ = true;
+    SetFlightDue(true);
     if (Active()) effect_ = Start(Fly());
 }
 
 // The result belongs to the song: the notes wait until ad and popups are through, and the card has played.
 engine::Routine NoteCollectionTopUI::Fly() {
-    constexpr float kCalm = 4;  // seconds
-    co_await engine::UntilSteady(kCalm, [] { return IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay(); });
+    constexpr double kCalm = 0.5;  // seconds, in which a new level would have come
+    co_await engine::UntilSteady(kCalm, [this] { return QuietScreen::IsUncovered() && !ResultNews::IsLeft(this); });
     if (_service->GetPreviousProgressCount() != _service->GetCurrentProgressCount()) {
         PlayParticles();
         co_await engine::Seconds(_interval);
         co_await Start(ProgressBarEffect(false));
     }
-    isFlightDue_ = false;
+    SetFlightDue(false);
     if (_service->Config().ClaimButton) UpdateButtonClaim();
     else _service->ProcessMileStone();
+}
+
+void NoteCollectionTopUI::SetFlightDue(bool isDue) {
+    isFlightDue_ = isDue;
+    if (isDue) ResultNews::Add(*this);
+    else ResultNews::Remove(*this);
 }
 
 void NoteCollectionTopUI::PlayParticles() const {

@@ -52,6 +52,7 @@ private:
     void ShowButtonClaim(bool on) const;
     engine::Routine UpdateButtonClaimLater();
     engine::Routine Fly();
+    void SetFlightDue(bool isDue);
     engine::Routine ProgressBarEffect(bool afterReward);
     void PlayParticles() const;
     void PlayBubble();

@@ -19,6 +19,7 @@
 #include "game/player/inventory/Counter.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/PlaySettlement.h"
+#include "game/result/ResultNews.h"
 #include "game/ui/views/SV_Root.h"
 #include "game/ui/views/ScreenCover.h"
 
@@ -173,7 +174,7 @@ bool SongRaceManager::IsPlaceForEnd() const {
     if (views->CurrentPopup() == engine::KeyToText(PopupID::SongRaceFakeUI)) return false;
     const Scenes scene = SceneManager::CurrentScene();
     if (scene == Scenes::MergeSceneUI_3) {
-        return engine::TheWorld().FindAny<UGUI_Home>() && TheSongRace().StarsOnTheWay == 0;
+        return engine::TheWorld().FindAny<UGUI_Home>() && TheSongRace().StarsOnTheWay == 0 && !ResultNews::IsLeft();
     }
     return scene == Scenes::ResultUI && isResultShown_ && TheSongRace().StarsOnTheWay == 0 && IsFreeOfPopups();
 }

@@ -61,7 +61,7 @@ engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFr
         LogV2::LogWarning("[SongSpin] Catalog failed to load, abort opening popup.");
         co_return false;
     }
-    if (!QuietScreen::IsQuiet()) co_return false;  // the player has gone on meanwhile
+    if (!QuietScreen::IsUncovered()) co_return false;  // the player has gone on meanwhile
     _notificationCoordinator.CancelReadyNotification();
     _stateController.SetEntryContext(isAuto, isCalledFromHome);
     SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1);

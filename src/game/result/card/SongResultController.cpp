@@ -13,11 +13,13 @@
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/meeting/AlbumAnnouncement.h"
 #include "game/liveops/events/QuietScreen.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/PlaySettlement.h"
+#include "game/result/ResultNews.h"
 #include "game/result/card/ResultCardData.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/songlists/SongListSignals.h"
@@ -77,6 +79,7 @@ private:
         session.SetCurrentSessionSongPlay(nullptr);
         signalBus_->Fire(QuickPlayButtonVisualsChangeSignal{true});
         if (!card_) return;
+        ResultNews::Add(*this);
         card_->SetupCardData(SongResultCardData::OfPlay(play));
         StartStep(AnimDelay());
         StartStep(OfferWhatWaits([this] { return IsOfferDue(); }));
@@ -105,14 +108,21 @@ private:
         }
         CheckForRankUp(announcesAlbum);
         isCardTold_ = true;
+        StartStep(EndNews());
         signalBus_->Fire(SongResultCardOnAnimationComplete());
     }
 
-    // One popup from home's own queue or after the card is enough: the offer then comes with the next result.
+    Routine EndNews() {
+        constexpr double kFlight = 2;  // seconds, in which coins and experience reach their counters
+        co_await Seconds(kFlight);
+        ResultNews::Remove(*this);
+    }
+
+    // One popup after the card is enough, be it from home's own queue: the offer then comes with the next result.
     bool IsOfferDue() {
-        const bool isUnasked = isCardTold_ || RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing();
-        hasShownPopup_ |= isUnasked && IsPopupShown();
-        return isCardTold_ && !hasShownPopup_ && QuietScreen::IsSongList();
+        hasShownPopup_ |= isCardTold_ && (IsPopupShown() || IngamePopupSystem::Instance().IsShowing);
+        return isCardTold_ && !hasShownPopup_ && QuietScreen::IsSongList() &&
+               !RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing();
     }
 
     void OpenJukebox() const {

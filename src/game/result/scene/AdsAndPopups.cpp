@@ -155,7 +155,7 @@ Routine ResultSceneController::ActiveResultCardIfCan() {
     co_await UntilSteady(kCalm, [this] { return CanActiveResultCard(); });
     if (isChangeScene_) co_return;
     if (card_) card_->PlayCardAnimation();
-    else isCardTold_ = true;
+    else EndNews();
     if (isTutorialUI_ && !isAutoPlayCancelled_ && CountsDownToNextSong()) {
         const TutorialConfig& tutorial = Singleton::FeatureConfig().TutorialConfig.Config();
         autoPlay_ = StartStep(AutoStartNextSong(tutorial.AutoPlayNextSongTimer, tutorial.AutoPlayNextSongDelay));

@@ -3,6 +3,7 @@
 #include "game/app/SceneManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/result/ResultNews.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
@@ -59,7 +60,8 @@ engine::Task<> UIProgressManager::Run(std::vector<Step> steps, IUIProgress::Cont
     const auto isThere = [scene = SceneManager::CurrentScene()] {
         return SceneManager::CurrentScene() == scene && !SceneManager::IsLeaving();
     };
-    bool goesOn = true;
+    co_await ResultNews::UntilTold();
+    bool goesOn = isThere();
     for (auto step = steps.begin(); goesOn && step != steps.end(); ++step) {
         const engine::TaskSource<bool> answer;  // only a step's first word counts
         try {

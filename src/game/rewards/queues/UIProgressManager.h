@@ -36,7 +36,8 @@ private:
 // Answers whether it was seen. It never comes over a song that is about to begin.
 engine::Task<bool> ShowPopupAndWait(PopupID popup, engine::Any data = {}, int priority = 0);
 
-// Runs steps one after the other, by their order, until one says no or their screen is left.
+// Runs steps one after the other, by their order, until one says no or their screen is left. They begin when all that a
+// song has brought was told.
 class UIProgressManager {
 public:
     using Step = std::shared_ptr<IUIProgress>;

@@ -19,8 +19,8 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
 #include "game/player/run/MultiplierSystem.h"
-#include "game/result/AfterPlay.h"
 #include "game/result/PlaySettlement.h"
+#include "game/result/ResultNews.h"
 #include "game/social/ParseCloudClient.h"
 #include "game/social/SocialHelpers.h"
 #include "game/ui/views/SV_Root.h"
@@ -229,7 +229,7 @@ void LevelRankingService::AddorUpdateMeScore(const std::string& songKey, int cro
 // Waits for the pay of the song: its experience may raise the level, which counts in the ranking, too.
 engine::Task<> LevelRankingService::TellOfPassedFriend() {
     co_await engine::Until([] { return !IsPayOwed(); });
-    co_await UntilResultIsTold();
+    co_await ResultNews::UntilTold();
     if (!rankBefore_ || SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) co_return;
     const int before = *std::exchange(rankBefore_, {}), now = infoAllSong.GetMeRankInFriendLeaderBoard();
     const auto passed = now < before ? infoAllSong.GetFriendInIndexRank(now + 1) : std::nullopt;

@@ -22,11 +22,18 @@ void MenuAnimItem::SetActive(bool active) {
 }
 
 void MenuAnimItem::SetActiveLocal(bool isActive) {
-    engine::TheTweens().Kill(Owner());  // a slow way out would outlast a quick way back in
-    if (isActive) Owner().SetActive(true);
-    const float y = (isActive ? animIn : animOut)->LocalPosition().y;
-    engine::Tween slide = engine::MoveLocalYTo(Owner(), y, isActive ? 0.25 : 0.6).SetDelay(kBarDelay).SetUnscaled();
-    if (!isActive) slide.OnComplete({*this, [this] { Owner().SetActive(false); }});
+    engine::Entity& bar = Owner();
+    engine::TheTweens().Kill(bar);  // a slow way out would outlast a quick way back in
+    const float in = animIn->LocalPosition().y, out = animOut->LocalPosition().y;
+    if (!bar.OwnActive()) TovHelpers::SetLocalY(bar, out);
+    if (isActive) {
+        bar.SetActive(true);
+        engine::MoveLocalYTo(bar, in, 0.25).SetDelay(kBarDelay).SetUnscaled();
+    } else if (bar.OwnActive()) {
+        engine::MoveLocalYTo(bar, out, 0.6).SetDelay(kBarDelay).SetUnscaled().OnComplete([&bar] {
+            bar.SetActive(false);
+        });
+    }
 }
 
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/level/LevelTutorialSystem.h"
 #include "game/player/level/PlayerLevelRewardService.h"
@@ -97,7 +98,8 @@ Routine UGUI_LevelJourney::OnOpenAsync() {
     if (!shown_) co_await Until([this] { return shown_.has_value(); });
     ScrollToMarkIndex(IndexOf(CurrentMarkLevel()), kGlide);
     co_await Seconds(kGlide);  // a tutorial must not lift a mark that still moves
-    co_await Until([this] { return progress_.Done(); });
+    // Nor may it close what came with home, when that has opened on this tab.
+    co_await Until([this] { return progress_.Done() && QuietScreen::IsUncovered(); });
     if (auto* tutorials = resolver_->TryResolve<ILevelTutorialSystem>()) {
         tutorials->CheckAndPlayTutorial(LevelJourneyTutorialType::JourneyRewardOnboard, true);
     }
