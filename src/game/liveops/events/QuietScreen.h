@@ -6,7 +6,7 @@ namespace game {
 struct QuietScreen {
     static bool IsThere();      // home or a result is there to stay, whatever is over it
     static bool IsUncovered();  // neither a popup nor a tour is over it, or waits
-    static bool IsQuiet();      // nor are touches locked, and home has shown all that the last song has brought
+    static bool IsQuiet();      // nor are touches locked, and all that the last song has brought was told
     static bool IsHome();       // home, and quiet
     static bool IsSongList();   // home's first tab, and quiet
 };
