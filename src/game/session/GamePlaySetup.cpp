@@ -201,7 +201,7 @@ void GamePlaySceneController::ChangeTileSet(TileSetItem* item) {
     TileSet& tileSet = *item->GetTileSet();
     if (!startTile) {
         setLaneDefault(&tileSet);
-    } else if (!ConfigABThemeSelection::RunSelectionTheme()) {
+    } else if (!themeSelection->OffersThemes()) {
         startTile->Hide();
         tileSet.tileStart->ShowAtLane(startTile->lane);
     }

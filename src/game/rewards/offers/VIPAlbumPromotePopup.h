@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The data of VIPAlbumPromotePopup.
+// What VIPAlbumPromotePopup is opened with; the popup itself is declared in the .cpp.
 struct PromoteData {
     int songStart = 0, level = 0;
     std::string albumId;

@@ -13,7 +13,8 @@
 namespace game {
 
 void ThemeSelection::Offer(engine::Entity& startTiles) {
-    isOffered_ = ConfigABThemeSelection::RunsEither();
+    offersThemes_ = ConfigABThemeSelection::RunSelectionTheme();
+    isOffered_ = offersThemes_ || ConfigABThemeSelection::RunSelectionThemeTiles();
     if (!isOffered_) return;
     Show();
     const auto source = engine::TheAssets().Load<engine::Template>(tileSets);

@@ -19,6 +19,7 @@ public:
 
     void Offer(engine::Entity& startTiles);        // to who is in the experiment; each look's start tile is put there
     bool IsOffered() const { return isOffered_; }  // in this play; the network may go meanwhile
+    bool OffersThemes() const { return offersThemes_; }  // which leave the start tile as it is, not tiles
     void Show() const { Owner().SetActive(isOffered_); }
     void Hide() const { Owner().SetActive(false); }
     void Choose(TileSetItem& item);
@@ -30,7 +31,7 @@ public:
 private:
     void ScrollTo(const TileSetItem& item) const;
     engine::Ref<TileSetItem> previousTileSet_;
-    bool isOffered_ = false;
+    bool isOffered_ = false, offersThemes_ = false;
 };
 
 }  // namespace game
