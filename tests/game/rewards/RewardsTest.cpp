@@ -215,6 +215,11 @@ TEST_F(Rewards, AnAlbumIsPromotedOnceForEachThreshold) {
     for (const int starts : {9, 60, 80, 100, 500}) due.push_back(PromoteAlbumHelper::CheckSongStart("45", starts));
     EXPECT_EQ(due, (std::vector{false, true, false, true, false}));
     EXPECT_FALSE(PromoteAlbumHelper::IsActive("46"));
+
+    Do("abtest", {"AB_ALBUM_VIP", "0", R"({"url": "https://a.test/46.tsv"})"});
+    EXPECT_EQ(PromoteAlbumHelper::SheetUrl(), "https://a.test/46.tsv") << "45 has none";
+    Do("abtest", {"AB_ALBUM_VTR", "0", R"({"url": "https://a.test/45.tsv"})"});
+    EXPECT_EQ(PromoteAlbumHelper::SheetUrl(), "https://a.test/45.tsv");
 }
 
 }  // namespace

@@ -10,7 +10,9 @@ struct PromoteAlbumConfig {
     std::vector<int> songStart, level;  // at which its popup is due, rising
     int promoteResultPosition = 3;
     std::string youtubeUrl, spotifyUrl;
-    std::string url;  // the sheet of albums that is used while the promotion is active
+    // The sheet of albums that is used while the promotion is active. Phones keep a sheet by the name of its file, so
+    // it needs one of its own.
+    std::string url;
     DESCRIBED(PromoteAlbumConfig, enable, albumId, songStart, level, promoteResultPosition, youtubeUrl, spotifyUrl, url)
 };
 
@@ -21,7 +23,7 @@ struct PromoteAlbumHelper {
     // From the album's A/B test, or else from the remote configuration.
     static std::optional<PromoteAlbumConfig> GetAlbumConfig(const std::string& albumId);
     static bool IsActive(const std::string& albumId);
-    static std::string SheetUrl();  // of the active promotions the last one's that has a sheet; empty without one
+    static std::string SheetUrl();  // of two active promotions that have one, kVoltrushAlbum's; empty without any
 
     // True once for each threshold; several that were passed together count as one.
     static bool CheckSongStart(const std::string& album, int songStart);
