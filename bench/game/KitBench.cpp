@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/base/Log.h"
 #include "engine/files/Resources.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"

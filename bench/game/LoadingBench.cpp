@@ -15,7 +15,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/table/BuiltInSongs.h"
-#include "game/tiles/start/TileStart.h"
 
 using namespace game;
 

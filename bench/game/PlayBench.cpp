@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Allocations.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/host/Host.h"
 #include "engine/time/BusyTime.h"

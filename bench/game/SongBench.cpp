@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/files/DataFolder.h"
-#include "game/config/ConfigManager.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/loading/SongMetadataManager.h"

@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/base/PerRun.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"

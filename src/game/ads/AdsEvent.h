@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/events/Event.h"
 #include "engine/base/types/Type.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 #include "engine/base/AtLoad.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/kit/screens/MergeSceneType.h"
 
 using namespace game;
 

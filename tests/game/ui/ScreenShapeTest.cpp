@@ -9,7 +9,6 @@
 #include "engine/ui/RectBox.h"
 #include "game/ui/images/LoadABImage2.h"
 #include "game/ui/images/LoadWaitingImg.h"
-#include "game/ui/widgets/SpriteAspect.h"
 #include "game/ui/widgets/buttons/EffectButton.h"
 #include "game/ui/widgets/buttons/SpriteButton.h"
 #include "game/ui/widgets/screen/ChangePositionOnNotchScreen.h"

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/DateTime.h"
 #include "engine/files/Settings.h"
 #include "engine/web/WebRequest.h"
 #include "game/kit/logging/LogV2.h"

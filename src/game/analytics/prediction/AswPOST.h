@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/DateTime.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/time/Task.h"
 

@@ -1,6 +1,7 @@
 #include "game/app/boot/CMPWrapper.h"
 
 #include "game/kit/logging/LogV2.h"
+#include "platform/consent/ConsentKit.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/kit/singletons/SceneSingleton.h"
-#include "platform/consent/ConsentKit.h"
 
 namespace game {
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/json/Json.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/remote/AdSettings.h"
 #include "game/config/remote/ByVersion.h"

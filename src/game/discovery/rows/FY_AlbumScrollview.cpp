@@ -1,6 +1,5 @@
 #include "game/discovery/rows/FY_AlbumScrollview.h"
 
-#include "engine/base/types/Type.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/discovery/rows/BaseSearchScrollview.h"
 #include "game/kit/bus/Message.h"

@@ -2,7 +2,6 @@
 
 #include "engine/particles/Particles.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"
-#include "game/effects/combo/streak/PerfectContinuity.h"
 
 namespace game {
 

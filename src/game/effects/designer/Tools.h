@@ -1,6 +1,5 @@
 // What the components for designers share.
 #pragma once
-#include "engine/input/Touch.h"
 #include "engine/scene/Entity.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/kit/signals/Listener.h"
-#include "game/themes/core/ThemeServices.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
-#include "game/config/app/GameConst.h"
 
 namespace game {
 

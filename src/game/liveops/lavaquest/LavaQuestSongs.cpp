@@ -5,7 +5,6 @@
 #include "game/assets/files/FileUtilities.h"
 #include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/assets/sources/FileLoader.h"
-#include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"

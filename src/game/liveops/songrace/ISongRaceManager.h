@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "engine/time/Task.h"
 #include "game/liveops/songrace/SongRaceTables.h"
 
 namespace game {

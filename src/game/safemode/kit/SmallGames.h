@@ -1,7 +1,5 @@
 #pragma once
 #include "engine/base/AtLoad.h"
-#include "engine/base/events/Delegate.h"
-#include "game/config/features/SafeModeFeatures.h"
 
 namespace game::safemode {
 

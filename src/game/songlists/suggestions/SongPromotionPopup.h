@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/scene/Entity.h"
-#include "engine/time/Task.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songlists/suggestions/SongPromotionPopupService.h"
 #include "game/ui/views/SVView.h"

@@ -1,6 +1,5 @@
 #include "game/themes/variants/ThemeGirl.h"
 
-#include "game/gameplay/tiles/TileBase.h"
 
 namespace game {
 

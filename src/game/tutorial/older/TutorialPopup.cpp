@@ -5,7 +5,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include "game/config/features/EventFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/periphery/LocalNotificationService.h"
 #include "game/liveops/spin/SongSpinAnalytic.h"
 #include "game/liveops/spin/SongSpinService.h"
 #include "game/sdk/NotificationPermissionManager.h"

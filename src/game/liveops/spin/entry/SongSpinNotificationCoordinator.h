@@ -2,7 +2,6 @@
 #include "engine/base/DateTime.h"
 #include "engine/time/Task.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/kit/periphery/LocalNotificationService.h"
 
 namespace game {
 
