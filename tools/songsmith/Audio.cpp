@@ -36,12 +36,15 @@ double toLufs(double power) { return -0.691 + 10 * std::log10(power + 1e-12); }
 std::vector<double> powers(const Audio& audio) {
     constexpr size_t kStep = kRate / 10;
     std::vector<double> steps(audio.size() / 2 / kStep);
-    for (int side = 0; side < 2; ++side) {
-        Biquad shelf = headShelf(), cut = lowCut();
-        for (size_t i = 0; i < steps.size() * kStep; ++i) {
-            const double heard = cut.next(shelf.next(audio[2 * i + side]));
-            steps[i / kStep] += heard * heard / kStep;
+    StereoBiquad shelf(headShelf()), cut(lowCut());
+    const float* sample = audio.data();
+    for (double& step : steps) {
+        StereoBiquad::Pair power{};
+        for (size_t i = 0; i < kStep; ++i, sample += 2) {
+            const StereoBiquad::Pair heard = cut.next(shelf.next({sample[0], sample[1]}));
+            power += heard * heard;
         }
+        step = (power[0] + power[1]) / kStep;
     }
     return steps;
 }

@@ -4,6 +4,8 @@
 #include <array>
 #include <cmath>
 #include <numbers>
+#include <span>
+#include <vector>
 
 #include "Biquad.h"
 
@@ -55,9 +57,19 @@ std::array<double, 8> octavesOf(const Audio& audio) {
     return levels;
 }
 
-void run(Audio& audio, const Biquad& filter) {
-    std::array sides = {filter, filter};
-    for (size_t i = 0; i < audio.size(); ++i) audio[i] = static_cast<float>(sides[i % 2].next(audio[i]));
+// One filter after the other, in one pass: while one waits for its last result, the next ones work.
+void run(Audio& audio, std::span<const Biquad> filters) {
+    std::vector<StereoBiquad> chain(filters.begin(), filters.end());
+    for (size_t i = 0; i < audio.size(); i += 2) {
+        float left = audio[i], right = audio[i + 1];
+        for (StereoBiquad& filter : chain) {
+            const StereoBiquad::Pair out = filter.next({left, right});
+            left = static_cast<float>(out[0]);
+            right = static_cast<float>(out[1]);
+        }
+        audio[i] = left;
+        audio[i + 1] = right;
+    }
 }
 
 }  // namespace
@@ -67,22 +79,22 @@ void addOvertones(Audio& bass) {
     const auto loud = static_cast<float>(peak(bass)) + 1e-6f;
     Audio rough(bass.size());
     for (size_t i = 0; i < bass.size(); ++i) rough[i] = loud * std::tanh(kDrive * bass[i] / loud);
-    run(rough, highpass(220));
-    run(rough, highpass(220));
-    run(rough, lowpass(1800));
+    run(rough, std::array{highpass(220), highpass(220), lowpass(1800)});
     for (size_t i = 0; i < bass.size(); ++i) bass[i] += kShare * rough[i];
 }
 
 void balanceTone(Audio& audio) {
     constexpr double kShare = 0.4, kMost = 3;  // each time: a lullaby need not become a dance
-    run(audio, highpass(36));
+    run(audio, std::array{highpass(36)});
     for (int time = 0; time < 3; ++time) {  // neighbouring octaves touch, so it goes there by steps
         const std::array<double, 8> levels = octavesOf(audio);
         double offset = 0;
         for (size_t o = 0; o < levels.size(); ++o) offset += (levels[o] - kKnown[o]) / levels.size();
+        std::array<Biquad, kOctaves.size()> bells;
         for (size_t o = 0; o < levels.size(); ++o) {
-            run(audio, bell(kOctaves[o], std::clamp(kShare * (kKnown[o] + offset - levels[o]), -kMost, kMost)));
+            bells[o] = bell(kOctaves[o], std::clamp(kShare * (kKnown[o] + offset - levels[o]), -kMost, kMost));
         }
+        run(audio, bells);
     }
     std::array narrow = {highpass(140), highpass(140)};
     for (size_t i = 0; i < audio.size(); i += 2) {
