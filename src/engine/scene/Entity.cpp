@@ -32,6 +32,8 @@ void Entity::SetParent(Entity* parent, Pose pose) {
     const Vec3 position = Position(), size = WorldScale();
     const Quat rotation = Rotation();
     Scene* scene = Root().scene_;
+    // What leaves its tree still needs the assets that are kept there.
+    for (const Entity* e = parent_; e && !kept_ && !(parent && parent->IsBelow(*e)); e = e->parent_) kept_ = e->kept_;
     world_->Detach(*this);
     scene_ = scene;
     if (parent && dormant_ != parent->dormant_) {
