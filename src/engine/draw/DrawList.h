@@ -34,8 +34,8 @@ DESCRIBED_ENUM(Blend, Normal, Add, Multiply)
 //     list.Quads({.texture = t, .masking = Masking::Lower, .level = 1}, frame);
 enum class Masking : std::uint8_t { None, Inside, Outside, Raise, Lower };
 
-// What a shape is painted with. Consecutive shapes with equal paint share a draw call, also Blend::Normal with Blend::Add.
-// What it points to must not change until the list is drawn, later in the same frame.
+// What a shape is painted with. Consecutive shapes with equal paint share a draw call, also Blend::Normal with
+// Blend::Add. What it points to must not change until the list is drawn, later in the same frame.
 struct Paint {
     const Texture* texture = nullptr;      // none: plain colour
     const Material* material = nullptr;    // none: the texture times the colour

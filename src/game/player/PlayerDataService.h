@@ -68,7 +68,8 @@ public:
     void SetTapStarted(int songId);
     int GetTappedCount();
 
-    // --- tokens ("coin"), diamonds ("ruby") and keys. Spending is adding less than nothing; whoever spends asks for the balance first.
+    // --- tokens ("coin"), diamonds ("ruby") and keys
+    // Spending is adding less than nothing; whoever spends asks for the balance first.
     void AddCoin(int amount);
     void AddRuby(int amount, bool isDelay);  // delayed: the menu shows it later
     void AddGachaKey(int amount);

@@ -9,7 +9,7 @@ enum class SingletonHome : std::uint8_t { ActiveScene, WholeRun };
 // A component of which the game wants one: whoever asks gets the one that a loaded scene holds, or a new one on an
 // object of its own. Derive from one of the names below.
 //
-//     class PlayerDataService : public SingletonMonoDontDestroy<PlayerDataService> { ... DESCRIBED(PlayerDataService) };
+//     class PlayerDataService : public SingletonMonoDontDestroy<PlayerDataService> { ... };
 //     PlayerDataService::Instance().Save();
 template <class T, SingletonHome home, char mark>
 class SceneSingleton : public engine::Component {

@@ -1,6 +1,5 @@
 #include "game/themes/variants/ThemeGirl.h"
 
-
 namespace game {
 
 void ThemeGirl::ChangeBgMainSprite(int idx) {
