@@ -120,27 +120,36 @@ TEST_F(ButtonTest, WhatOpensUnderDrummingFingersWaitsForAPause) {
     constexpr int kHalfASecond = 30;
     Entity& question = Plate({0, 0}, {1000, 800});
     Make({-300, 0}, &question);
-    Entity& answer = Make({300, 0}, &question).Owner();
-    question.Add<DrummingGuard>().answer = answer;
+    Make({300, 0}, &question);
+    auto& ground = question.Add<Button>();  // what lies behind the answers can be tapped, too
+    ground.givesWay = false;
+    ground.clicked += [this] { ++clicks; };
+    question.Add<DrummingGuard>();
     question.SetActive(false);
-    const auto drum = [&](std::initializer_list<Vec2> places, int times) {
+    const auto drum = [&](std::initializer_list<Vec2> places, int times, int pause = kHalfASecond / 4) {
         for (int i = 0; i < times; ++i) {
-            for (const Vec2 place : places) Tap(place), Frames(kHalfASecond / 4);
+            for (const Vec2 place : places) Tap(place), Frames(pause);
         }
     };
     drum({{-300, 0}, {300, 0}}, 2);
     question.SetActive(true);
     drum({{-300, 0}, {300, 0}}, 4);
+    drum({{-300, 0}, {300, 0}}, 4, kHalfASecond * 3 / 4);
+    drum({{-300, 0}, {-300, 0}, {300, 0}, {300, 0}}, 4, kHalfASecond / 2);
+    drum({{0, 0}}, 8);
     EXPECT_EQ(clicks, 0);
     Frames(kHalfASecond);
     drum({{-300, 0}}, 3);
     EXPECT_EQ(clicks, 3) << "after the pause each tap counts";
 
-    question.SetActive(false);
-    Tap({-300, 0});
-    question.SetActive(true);
-    drum({{300, 0}}, 8);
-    EXPECT_GT(clicks, 3) << "who hammers on the answer means it";
+    for (const float answer : {-300.0f, 300.0f}) {
+        question.SetActive(false);
+        Frames(1);
+        question.SetActive(true);
+        clicks = 0;
+        drum({{answer, 0}}, 8);
+        EXPECT_GT(clicks, 0) << "who hammers on an answer means it";
+    }
 
     question.SetActive(false);
     Frames(kHalfASecond);

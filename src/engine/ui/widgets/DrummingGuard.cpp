@@ -1,35 +1,57 @@
 #include "engine/ui/widgets/DrummingGuard.h"
 
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/scene/Entity.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/widgets/Control.h"
 
 namespace engine {
 namespace {
 
 constexpr double kPause = 0.5;
-
-bool IsOn(const Entity* object, const Touch& touch) {
-    if (!object) return false;
-    const std::vector<PointerHit> hits = ThePointers().HitsAt(touch.position);
-    return !hits.empty() && hits.front().object->IsBelow(*object);
-}
+constexpr float kSamePlace = 0.4f;  // inches; lanes are wider
 
 }  // namespace
 
 void DrummingGuard::OnEnabled() {
     drummedAt_ = TheClock().unscaledTime;  // a tap that was meant for the play may still come
+    last_ = TheInput().LastPress();
     isQuiet_ = false;
 }
 
 void DrummingGuard::OnFrame() {
+    Listen();
+    last_ = TheInput().LastPress();
+}
+
+bool DrummingGuard::TakesPress() {
+    Listen();  // the press that asks may itself be drumming
+    return isQuiet_;
+}
+
+void DrummingGuard::Listen() {
     if (isQuiet_) return;
     const double now = TheClock().unscaledTime;
-    isQuiet_ = now - drummedAt_ >= kPause;
+    const bool isCalm = now - last_.when >= kPause;
+    bool isMeant = isCalm;
     for (const Touch& touch : TheInput().Touches()) {
-        if (touch.phase == TouchPhase::Began && !IsOn(answer.Get(), touch)) drummedAt_ = now;
+        if (touch.phase != TouchPhase::Began) continue;
+        const bool isAgain = glm::length(touch.position - last_.at) < kSamePlace * TheScreen().dpi;
+        isMeant = (isCalm || isAgain) && IsAnswer(touch.position);
+        if (!isMeant) drummedAt_ = now;
     }
+    isQuiet_ = isMeant && now - drummedAt_ >= kPause;
+}
+
+bool DrummingGuard::IsAnswer(Vec2 place) const {
+    const std::vector<PointerHit> hits = ThePointers().HitsAt(place);
+    const Entity* object = hits.empty() ? nullptr : hits.front().object.Get();
+    if (!object || !object->GetAbove<IPointerClick>() || (refusal && object->IsBelow(*refusal))) return false;
+    // What fills the screen behind the buttons does not give way, and lies under every lane.
+    const auto* control = object->GetAbove<Control>();
+    return !control || control->givesWay;
 }
 
 }  // namespace engine

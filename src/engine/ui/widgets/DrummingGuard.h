@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/Input.h"
 #include "engine/input/PressGate.h"
 #include "engine/scene/Component.h"
 
@@ -6,16 +7,19 @@ namespace engine {
 
 // For a question that opens where somebody was just playing: fingers that still drum there must not answer it unread.
 // All that can be tapped on its object and below takes no press until the question has stood for half a second in which
-// no finger came down.
+// no finger came down. Only who taps a button again and again in one place means it, and is heard after half a second.
 class DrummingGuard final : public Component, public IPressGate {
 public:
-    Ref<Entity> answer;  // taps on it are no drumming, or who hammers on it would never get it
-    bool TakesPress() override { return isQuiet_; }
-    DESCRIBED(DrummingGuard, answer)
+    Ref<Entity> refusal;  // a button that gives up what was won: it may lie where one finger drums on, and so waits
+    bool TakesPress() override;
+    DESCRIBED(DrummingGuard, refusal)
 
 private:
     void OnEnabled() override;
     void OnFrame() override;
+    void Listen();
+    bool IsAnswer(Vec2 place) const;
+    Input::Press last_;  // before this frame
     double drummedAt_ = 0;
     bool isQuiet_ = false;  // once it is, every tap counts
 };
