@@ -17,8 +17,8 @@ public:
     Drawing();
     bool eachFrame = true;     // a host whose window nobody sees draws only what is captured
     float renderScale = 1;     // below 1 frames are drawn that much smaller than the phone's screen, and then enlarged
-    bool keepsPicture = true;  // and draws only what changed in it, where software draws
-    bool windowKeeps = false;  // the last picture while the next one is drawn, so that only changes are copied there
+    bool keepsPicture = true;  // where software draws: the last frame is kept, and only what changed is drawn into it
+    bool windowKeeps = false;  // the window still shows the last frame, so only changes are copied there
     // While the picture stays the same nothing is drawn, and the window keeps what it shows.
     bool HasDrawn() const { return hasDrawn_; }  // in this frame
     void Invalidate() { shown_ = 0; }

@@ -1,7 +1,5 @@
 #include "engine/files/Settings.h"
 
-#include <nlohmann/json.hpp>
-
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/json/Json.h"

@@ -28,9 +28,9 @@ public:
     GameConfigFirebase& GameConfigsFrb();
     std::shared_ptr<GameConfigFirebase> configsFrb;
 
-    GameConfigModel& GameConfigs();  // game/app/GameConfigModel.h; the one the game came with until another is loaded
+    GameConfigModel& GameConfigs();  // game/config/app/GameConfigModel.h; the built-in one until another is loaded
     std::shared_ptr<GameConfigModel> configs;
-    std::shared_ptr<GameVersionModel> versionsData;  // game/app/GameVersionModel.h; null until loaded
+    std::shared_ptr<GameVersionModel> versionsData;  // game/config/app/GameVersionModel.h; null until loaded
 
     std::shared_ptr<GameSpinoffConfig> spinoffConfig;  // null until the start has settled it
     const ABTestSongOfTheDay& configSOTD();            // game/config/remote/ABTestSongOfTheDay.h

@@ -7,6 +7,7 @@
 #include "game/config/abtest/ABTestManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
+#include "game/player/GlobalService.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/ui/views/SVView.h"
 
@@ -34,7 +35,7 @@ public:
     engine::Ref<engine::Entity> onboarding, onboardingTextTop, onboardingTextBottom;
 
     void OnSet(const engine::Any&) override {
-        ShowMode(ChangeSyncLineBaseOnTouch::IsFixedPerfectLine());
+        ShowMode(GlobalService::IsFixedPerfectLine());
         perfectAreaArrangerRect->SetActive(false);
     }
     void OnKeyBack() override { perfectAreaArrangerRect->Active() ? ButtonDone_OnClick() : ButtonClose_OnClick(); }

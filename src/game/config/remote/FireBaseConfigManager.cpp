@@ -96,7 +96,7 @@ Json TreeOf(const RemoteValues& values) {
     return tree;
 }
 
-// The same the other way. The text holds all that was served, and so the features, which the model does not know.
+// Undoes TreeOf: the served values in a stored text, features included, which the model does not know.
 RemoteValues ValuesIn(std::string_view text) {
     const Json tree = Parse(text, "game configuration");
     RemoteValues values;
@@ -106,7 +106,7 @@ RemoteValues ValuesIn(std::string_view text) {
     return values;
 }
 
-// The settings of a text beside the features that are served now.
+// A text with its own settings, and in place of its features those that are served now.
 std::string WithFeatures(std::string_view text, const Json& served) {
     const Json old = Parse(text, "game configuration");
     Json all = Json::object();

@@ -78,6 +78,7 @@ public:
     Record GetDailyRewardWithDay(int day) const { return FindRecordByIndex("day", day); }
 };
 
+// What a quest may count. Plays report HEADPHONE, HIT_PERFECT, SCORE and PLAY_SONG_STAR; nobody counts the others yet.
 enum class DAILYQUEST_PARAM : int {
     PLAY_STAR = 0,
     FINISH_SONG = 1,

@@ -55,11 +55,6 @@ bool SharesLane(const TileBase& tile, const TileBase& before) {
 
 }  // namespace
 
-bool ChangeSyncLineBaseOnTouch::IsFixedPerfectLine() {
-    if (!IsOn("AB_PERFECT_LINE_OPTIMIZATION3")) return true;
-    return engine::ThePreferences().Int("PREF_IS_FIXED_PERFECT_LINE") >= 1;
-}
-
 bool ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine() { return IsOn("AB_MOVING_PERFECT_LINE"); }
 
 void ChangeSyncLineBaseOnTouch::OnFirstFrame() {

@@ -15,7 +15,6 @@ class ChangeSyncLineBaseOnTouch : public engine::Component, public Injected<Chan
 public:
     using Vec3 = engine::Vec3;
     static bool IsActiveABMovingPerfectLine();
-    static bool IsFixedPerfectLine();
     static float ChosenHeight();           // where the player's settings put the line: a part of the screen's height
     static void SetPerfectAreaPosition();  // puts it there, with the tiles that come
 

@@ -85,8 +85,8 @@ PlayerLevelRewardService::PlayerLevelRewardService(SignalBus& signalBus, PlayerL
         signalBus.Subscribe<PlayerLevelChangedSignal>({this, &PlayerLevelRewardService::OnPlayerLevelChanged});
 }
 
-// Without the coin feature nobody would hear of a grant, and the coins would be lost; songs that nobody has left pay
-// nothing either. A milestone that the table lacks comes back with it.
+// Without the coin feature nobody would hear of a grant, and the coins would be lost. Songs are paid only while
+// as many are still locked. A milestone that the table lacks comes back with it.
 bool PlayerLevelRewardService::CanClaim(int level) const {
     if (!model_.IsCached(level) || model_.IsClaimed(level)) return false;
     const RewardItemList items = GetRewardItems(level);

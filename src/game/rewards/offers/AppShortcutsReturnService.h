@@ -7,7 +7,7 @@ namespace game {
 
 enum class LaunchedType : int;
 
-// The data of the message UnlockNewSong.
+// The data of this service's own UnlockNewSong, which nobody reads: the profile has told the song's key before.
 struct UnlockNewSongEvent {
     SongPtr song;
 };

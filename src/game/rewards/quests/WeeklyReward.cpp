@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/stack/SSController.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/result/ResultSceneController.h"

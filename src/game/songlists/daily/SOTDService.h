@@ -29,14 +29,6 @@ struct SOTDModel {
     DESCRIBED(SOTDModel, SongOfTheDayID, isPlayedToday, EndOfSOTD, SOTDPosition)
 };
 
-// The settings of an A/B test of the song of the day, as remote configuration may hold them.
-struct ABTestSongOfTheDay {
-    bool enabled = true;
-    int quantity = 40;
-    std::map<int, std::string> promotedByDaydiff;
-    DESCRIBED(ABTestSongOfTheDay, enabled, quantity, promotedByDaydiff)
-};
-
 // Draws a locked song from the front of the list and makes it free until the end of the present window: the game's day,
 // or an equal part of it.
 class SOTDService : public ISOTDService {

@@ -41,7 +41,7 @@ void ThemeNormal::InitABPerfectLineOptimization() {
         area->color = kAreaColor;
         area->material = perfectAreaMat;
     }
-    if (ChangeSyncLineBaseOnTouch::IsFixedPerfectLine()) ChangeSyncLineBaseOnTouch::SetPerfectAreaPosition();
+    if (GlobalService::IsFixedPerfectLine()) ChangeSyncLineBaseOnTouch::SetPerfectAreaPosition();
 }
 
 void ThemeNormal::InitThemeVisual() {

@@ -78,7 +78,7 @@ void TileLong::SetSize(float sizeX, float sizeY) {
     if (!isUsePadding) return;
     const Vec3 padding(paddingTile, 0);
     sprite->Owner().SetLocalScale(sprite->Owner().LocalScale() * padding);
-    spriteLong->Owner().SetLocalScale(sprite->Owner().LocalScale() * padding);
+    spriteLong->Owner().SetLocalScale(sprite->Owner().LocalScale() * padding);  // twice, on purpose
 }
 
 void TileLong::SetLengthSpriteLong(float length) {

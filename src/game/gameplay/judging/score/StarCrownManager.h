@@ -10,7 +10,7 @@ namespace game {
 // the way, a bar or an advertisement, changes nothing.
 class StarCrownManager : public SingletonMono<StarCrownManager>, protected Listening {
 public:
-    // The award, 1 to 6, and whether it was played for. Raised for every step of it.
+    // The award, 1 to 6, and always true. Raised for every step of it, also for those that a checkpoint gives.
     static engine::Event<int, bool>& onStarChange();
 
     int currentStar = 0;
