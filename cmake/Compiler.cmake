@@ -25,7 +25,8 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    # Precompiled headers are shared only when their time stamps are left out.
-    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
+    # What uses precompiled headers is shared only when these hold no time stamps, and no folder but the one they are
+    # used in: see cmake/compile.
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp" -isysroot .)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/compile ${CMAKE_SOURCE_DIR})
 endif()
