@@ -42,6 +42,8 @@ void BonusTileManager::OnSetupBonusTile() {
                        GlobalService::Instance().playmode == GAME_PLAY_MODE::NORMAL && stars.totalNote > 0;
     currBonusIndex = 0;
     if (!isActiveBonusBox) return;
+    // Those of a song that was left or begun anew are still the player's.
+    TheCounter().bonusTileHit = engine::ThePreferences().Int(kUnopenedBoxes);
     constexpr int kFirst = 5;
     constexpr std::size_t kFirstEnd = 3;
     const auto& ends = stars.pointToNextStar;
