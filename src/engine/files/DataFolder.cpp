@@ -122,4 +122,11 @@ std::string DataFolder::SetAside(std::string_view name) {
     return FileWriter::SetAside(PathOf(name)).substr(path_.size() + 1);
 }
 
+// The copy itself takes the place at once, or a kill or a full disk would leave nothing. The write makes another one.
+void DataFolder::Restore(std::string_view name, std::string last) {
+    std::error_code ignored;
+    fs::rename(FileWriter::LastOf(PathOf(name)), PathOf(name), ignored);
+    Write(name, std::move(last));
+}
+
 }  // namespace engine

@@ -26,6 +26,8 @@ public:
     std::vector<std::string> Files(std::string_view folder = {}) const;  // names within it, sorted
     // Renames a file that makes no sense, so that nobody writes over it. Returns its new name.
     std::string SetAside(std::string_view name);
+    // Puts what `ReadLast` gave in the place of a file that was set aside.
+    void Restore(std::string_view name, std::string last);
 
 private:
     std::string path_;

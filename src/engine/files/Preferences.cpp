@@ -32,8 +32,7 @@ void Preferences::Load() {
     const auto text = TheDataFolder().ReadOrSetAside(kFile);
     if (text && Read(*text)) return;
     if (text) TheDataFolder().SetAside(kFile);
-    // Saved at once: a kill before the next change would leave nothing.
-    if (const auto last = TheDataFolder().ReadLast(kFile)) changed_ = saveWanted_ = Read(*last);
+    if (const auto last = TheDataFolder().ReadLast(kFile); last && Read(*last)) TheDataFolder().Restore(kFile, *last);
 }
 
 bool Preferences::Read(const std::string& text) {

@@ -15,7 +15,7 @@ bool ReadKeptFile(const std::string& file, engine::FunctionRef<bool(std::string 
     }
     auto last = data.ReadLast(file);
     if (!last || !read(*last)) return false;
-    data.Write(file, std::move(*last));  // or a kill before the next save would leave nothing
+    data.Restore(file, std::move(*last));
     return true;
 }
 

@@ -74,14 +74,17 @@ TEST_F(DataFiles, ADamagedByteLosesNoMoreThanTheLastWrite) {
         GenericSaveLoad::SaveObjectToFile(Save{number, {}, std::string(50, 'x')}, "save");
         engine::TheFileWriter().Flush();
     }
-    flipAByte();
-    const auto found = GenericSaveLoad::LoadSavedObject<Save>("save");
-    ASSERT_TRUE(found);
-    EXPECT_EQ(found->number, 1);
-    EXPECT_TRUE(engine::TheDataFolder().Has("save.unreadable"));
-    const auto again = GenericSaveLoad::LoadSavedObject<Save>("save");  // as after a kill before the next save
-    ASSERT_TRUE(again);
-    EXPECT_EQ(again->number, 1);
+    for (const std::string aside : {"save.unreadable", "save.unreadable2", "save.unreadable3"}) {
+        flipAByte();
+        // The last time the disk is full: what is to take the place of the save cannot be written.
+        if (aside.ends_with('3')) std::filesystem::create_directories(folder + "/.save.new/full");
+        const auto found = GenericSaveLoad::LoadSavedObject<Save>("save");
+        ASSERT_TRUE(found) << aside;
+        EXPECT_EQ(found->number, 1);
+        EXPECT_TRUE(engine::TheDataFolder().Has(aside));
+        engine::TheFileWriter().Flush();
+        EXPECT_TRUE(std::filesystem::exists(folder + "/save")) << aside;
+    }
 }
 
 TEST_F(DataFiles, WithAPasswordAreReadInBothDialects) {
