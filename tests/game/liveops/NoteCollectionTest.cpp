@@ -66,6 +66,22 @@ TEST_F(Jar, AFileWithoutWaitingRewardsHasPaidWhatWasReached) {
     EXPECT_EQ(model.GetCurrentProgressCount(), 30);
 }
 
+// Another phone of the account may have that version, which neither reads nor writes what was spent.
+TEST_F(Jar, AnEarlierVersionKnowsWhatWaits) {
+    model.Load(Ladder({50, 100}));
+    model.Data.NoteCount = 370;
+    model.Save();
+    for (const int left : {370, 320, 220, 120}) {
+        auto record = *GenericSaveLoad::LoadSavedObject<NoteCollectionData>(NoteCollectionModel::SERVICE_DATA);
+        record.SpentCount = -1;
+        GenericSaveLoad::SaveObjectToFile(record, NoteCollectionModel::SERVICE_DATA);
+        Restart({50, 100});
+        EXPECT_EQ(model.GetCurrentProgressCount(), left);
+        EXPECT_TRUE(Claim());
+    }
+    EXPECT_FALSE(Claim());
+}
+
 TEST_F(Jar, AnotherLadderCountsOnlyWhatWasNotPaidFor) {
     model.Load(Ladder({50}));
     model.Data.NoteCount = 217;

@@ -21,18 +21,20 @@ void NoteCollectionModel::Load(const NoteCollectionConfig& config) {
     const Rung repeated = std::make_shared<MileStoneData>(*_mileStoneData.back());
     _mileStoneData.insert(_mileStoneData.end(), _lastLoopBuffer, repeated);
 
-    if (Data.SpentCount < 0) {  // on the ladder that it was paid on, as far as anybody knows: the next one may differ
-        Data.SpentCount = SpentOnThisLadder();
-        Data.RewardCount = 0;
-        if (saved) GenericSaveLoad::SaveObjectToFile(Data, SERVICE_DATA);
-    }
+    if (Data.SpentCount < 0) Data.SpentCount = SpentOnThisLadder();
     const int granted = CountFilled(Data.SpentCount);
     for (int i = 0; i < granted; ++i) _mileStoneData[i]->IsCompleted = true;
+    if (saved) Store();  // while this ladder is there: the next one may differ
 }
 
 void NoteCollectionModel::Save() {
-    GenericSaveLoad::SaveObjectToFile(Data, SERVICE_DATA);
+    Store();
     AccountSaves::OnChanged();
+}
+
+void NoteCollectionModel::Store() {
+    Data.RewardCount = CountFilled(Data.NoteCount) - CountFilled(Data.SpentCount);
+    GenericSaveLoad::SaveObjectToFile(Data, SERVICE_DATA);
 }
 
 std::span<const NoteCollectionModel::Rung> NoteCollectionModel::ConfiguredMileStones() const {

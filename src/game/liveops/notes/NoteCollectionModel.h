@@ -7,8 +7,8 @@ namespace game {
 struct NoteCollectionData {
     int FinalLoopCount = 0;  // how often the last milestone was granted again
     int NoteCount = 0;       // collected ever
-    int RewardCount = 0;     // milestones that wait to be paid, in a file without the next one
-    int SpentCount = -1;     // notes that were paid for, on whatever ladder; -1 in a file that does not know it
+    int RewardCount = 0;     // milestones that wait to be paid; written for earlier versions, which go by it
+    int SpentCount = -1;     // notes that were paid for, on whatever ladder; -1 in a file of those versions
     DESCRIBED(NoteCollectionData, FinalLoopCount, NoteCount, RewardCount, SpentCount)
 };
 
@@ -34,7 +34,7 @@ public:
     const std::vector<Rung>& MileStoneDataBuffer() const { return _mileStoneData; }  // with the repeats of the last one
     std::span<const Rung> ConfiguredMileStones() const;
     const NoteCollectionMileStone& GetCurrentMileStone() const;
-    int GetCurrentProgressCount() const;  // toward the current one; more than that takes while a reward waits
+    int GetCurrentProgressCount() const;  // notes toward the current one; exceeds what it takes while a reward waits
     bool IsAllMileStoneCompleted() const;
     int GetTotalMilestoneCompleted() const;
     // Marks what the notes have reached as granted, and answers it: the first one only, or all of it.
@@ -42,7 +42,8 @@ public:
 
 private:
     static constexpr int _lastLoopBuffer = 5;  // repeats that one grant hands out at most
-    int CountFilled(int notes) const;          // configured milestones
+    void Store();
+    int CountFilled(int notes) const;  // configured milestones
     int SpentOnThisLadder() const;
     std::vector<Rung> _mileStoneData;
 };
