@@ -151,6 +151,23 @@ TEST_F(LavaQuest, AWrongCalendarLocksNobodyOut) {
     EXPECT_EQ(Model().State, LavaQuestState::WaitingForScreenEntry);
 }
 
+// With the calendar, that version set only the end right.
+TEST_F(LavaQuest, OneOfAnEarlierVersionMayHaveBegunInTheFuture) {
+    const engine::TimeSpan year = Hours(24 * 365);
+    for (const engine::TimeSpan late : {engine::TimeSpan(), year}) {
+        quest->ChangeModel([&](LavaQuestModel& old) {
+            old.State = LavaQuestState::InProgress;
+            old.JoinTime = now + year;
+            old.EndTime = now + Hours(24) + late;
+            old.TotalMilestones = 0;
+        });
+        Frames(2);
+        NextRun();
+        Pass(1);
+        EXPECT_EQ(quest->GetTimeRemainingSec(), 23 * 3600);
+    }
+}
+
 TEST_F(LavaQuest, PaysEachLeapOnceWheneverItIsKilled) {
     quest->OnScreenFirstEntered();
     Play(3);

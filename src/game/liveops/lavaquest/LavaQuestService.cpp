@@ -165,6 +165,10 @@ EventPhase LavaQuestService::Renew() {
 
 void LavaQuestService::CatchUp() {
     if (_model.State != LavaQuestState::InProgress || _model.EndTime == _model.LastEndTime) return;
+    // A quest of an earlier version, which has no prizes of its own, may begin in the future: only its end was mended
+    // when the calendar was set right again.
+    if (_model.TotalMilestones < 1)
+        _model.JoinTime = std::min(_model.JoinTime, _model.EndTime - Sensible(Flag().Config().EventDurationHours));
     if (Renew() == EventPhase::Running) return;
     PayForMilestone();
     _model.LastEndTime = _model.EndTime;
