@@ -72,7 +72,7 @@ Window::Window(WindowKind kind) : kind_(kind) {
 
 void Window::Open() {
     const bool seen = kind_ == WindowKind::Seen;
-    phone_ = TheScreen().Size();
+    phone_ = fitted_ = TheScreen().Size();
     const Vec2 size = seen ? WindowSize(phone_) : Vec2(16);
     Gpu::AskForContext();
     const unsigned flags =
@@ -113,11 +113,11 @@ void Window::Fit() {
         screen.shown = {0, 0, phone.x, phone.y};
         return;
     }
+    phone_ = phone;
     if (std::exchange(fullscreen_, *wantsFullscreen) != *wantsFullscreen) {
         SDL_SetWindowFullscreen(window_, fullscreen_ ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    }
-    if (phone != phone_) {
-        phone_ = phone;
+    } else if (!fullscreen_ && phone != fitted_) {  // not at once after full screen: the window's frame is not back yet
+        fitted_ = phone;
         const Vec2 size = WindowSize(phone);
         int x = 0, y = 0, oldWidth = 0, oldHeight = 0;
         SDL_GetWindowPosition(window_, &x, &y);

@@ -40,6 +40,7 @@ private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     Vec2 phone_{0};
+    Vec2 fitted_{0};  // the phone's screen for which the window got its size; full screen has its own
     bool hidden_ = false, closeAsked_ = false, fullscreen_ = false;
     int textTaker_ = 0;  // that of the input, as of the last frame
     Rect caret_;         // where its text stands in the window
