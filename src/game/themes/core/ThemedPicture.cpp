@@ -11,24 +11,23 @@ public:
     DESCRIBED(ThemedPicture, picture)
 
 private:
-    void OnCreated() override {
-        usual_ = Shown();
-        ThemeSkin::OnChanged() += {this, &ThemedPicture::Show};
-    }
+    void OnCreated() override { ThemeSkin::OnChanged() += {this, &ThemedPicture::Show}; }
     void OnEnabled() override { Show(); }
 
-    // A theme that goes takes its picture with it.
+    // A theme that goes takes its picture with it: what the data or others have chosen last is then back.
     void Show() {
+        engine::Ref<engine::Sprite>& shown = Shown();
+        if (shown != own_) usual_ = shown;
         const ThemeSkin* skin = ThemeSkin::Worn();
-        engine::Sprite* own = skin ? skin->Picture(picture) : nullptr;
-        Shown() = own ? own : usual_.Get();
+        own_ = skin ? skin->Picture(picture) : nullptr;
+        shown = own_ ? own_ : usual_;
     }
     engine::Ref<engine::Sprite>& Shown() const {
         auto* image = Owner().Get<engine::Image>();
         return image ? image->sprite : Owner().Get<engine::SpriteRenderer>()->sprite;
     }
 
-    engine::Ref<engine::Sprite> usual_;
+    engine::Ref<engine::Sprite> usual_, own_;
 };
 
 }  // namespace game
