@@ -9,6 +9,7 @@
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/kit/locks/EventSystemController.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/notes/NoteCollectionJar.h"
@@ -134,10 +135,15 @@ void NoteCollectionTopUI::PlayEffect(EffectData effectData) {
     if (Active()) effect_ = Start(Fly());
 }
 
-// The result belongs to the song: the notes wait until ad and popups are through, and the card has played.
+// The result belongs to the song: the notes wait until ad and popups are through, and the card has played. On the
+// result's own screen they come last: who plays on soon would not see what is offered after them.
 engine::Routine NoteCollectionTopUI::Fly() {
-    constexpr double kCalm = 0.5;  // seconds, in which a new level would have come
-    co_await engine::UntilSteady(kCalm, [this] { return QuietScreen::IsUncovered() && !ResultNews::IsLeft(this); });
+    constexpr double kCalm = 0.5;           // seconds, in which a new level would have come
+    constexpr double kCalmAfterOffers = 2;  // nothing that comes by itself on a result waits for as much
+    co_await engine::UntilSteady(ScreenName() == RESULT ? kCalmAfterOffers : kCalm, [this] {
+        return QuietScreen::IsUncovered() && !EventSystemController::Instance().IsLocked() && !ResultNews::IsLeft(this);
+    });
+    ResultNews::Add(*this);  // nothing opens over the flight
     if (_service->GetPreviousProgressCount() != _service->GetCurrentProgressCount()) {
         PlayParticles();
         co_await engine::Seconds(_interval);
@@ -150,8 +156,8 @@ engine::Routine NoteCollectionTopUI::Fly() {
 
 void NoteCollectionTopUI::SetFlightDue(bool isDue) {
     isFlightDue_ = isDue;
-    if (isDue) ResultNews::Add(*this);
-    else ResultNews::Remove(*this);
+    if (!isDue) ResultNews::Remove(*this);
+    else if (ScreenName() == HOME) ResultNews::Add(*this);
 }
 
 void NoteCollectionTopUI::PlayParticles() const {
