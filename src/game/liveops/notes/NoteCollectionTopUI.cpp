@@ -151,7 +151,7 @@ engine::Routine NoteCollectionTopUI::Fly() {
     }
     SetFlightDue(false);
     if (_service->Config().ClaimButton) UpdateButtonClaim();
-    else _service->ProcessMileStone();
+    else if (QuietScreen::IsThere()) _service->ProcessMileStone();  // who is leaving is paid on home or the next result
 }
 
 void NoteCollectionTopUI::SetFlightDue(bool isDue) {
