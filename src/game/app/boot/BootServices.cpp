@@ -1,5 +1,6 @@
 #include "game/app/boot/BootServices.h"
 
+#include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/Assets.h"
@@ -14,6 +15,9 @@
 #include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ThemeFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
@@ -50,6 +54,25 @@ void StartAds() {
     if (GlobalService::IsNewUser()) SegmentationForIRS::SetUserCreationDate();
 }
 
+bool IsBuiltInTheme(const std::string& name) {
+    return !engine::Trim(name).empty() && !engine::TheAssets().File("themes/" + name, ".json").empty();
+}
+
+// The default theme must be there without a download. It is chosen when the fetch of the configuration has ended, and
+// before anybody asks for it: the theme shop keeps the answer.
+void ChooseDefaultTheme() {
+    GameInfo& game = Singleton::GameInfo();
+    const auto& switched = Singleton::FeatureConfig().DefaultThemeSwitch;
+    std::string theme = switched.IsEnabled() ? switched.Config().DefaultTheme : game.DefaultTheme();
+    if (!IsBuiltInTheme(theme)) {
+        theme = "DEFAULT";
+        for (const auto& [name, isCached] : game.CachedThemesInfo) {
+            if (IsBuiltInTheme(name)) theme = name;
+        }
+    }
+    game.SetDefaultTheme(theme);
+}
+
 void LoadProfile() {
     PlayerDataService& player = PlayerDataService::Instance();
     player.Init();
@@ -80,6 +103,7 @@ constexpr Service kServices[] = {
     {TestsDrawn, "ads", StartAds},
     {TestsDrawn, "music service", [] { ZrmHelper::Instance().StartClient(); }},
 
+    {Profile, "default theme", ChooseDefaultTheme},
     {Profile, "offloaded features", [] { Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus(); }},
     {Profile, "social network", [] { FacebookSDKHelper::Initialize(); }},
     {Profile, "addressables", [] { Singleton::AddressablesLoader().Initialize(); }},

@@ -1,10 +1,8 @@
 #include "game/app/boot/SplashSceneUGUI.h"
 
-#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -21,7 +19,6 @@
 #include "game/config/app/GameConst.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/ThemeFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
@@ -42,24 +39,6 @@ namespace {
 
 engine::PerRun<engine::Ref<SplashSceneUGUI>> live;
 engine::PerRun<engine::Event<>> finishedLoading;
-
-bool IsBuiltInTheme(const std::string& name) {
-    return !engine::Trim(name).empty() && !engine::TheAssets().File("themes/" + name, ".json").empty();
-}
-
-// Before anything loads a theme: the default one must be there without a download.
-void CheckDefaultTheme() {
-    GameInfo& game = Singleton::GameInfo();
-    const auto& switched = Singleton::FeatureConfig().DefaultThemeSwitch;
-    std::string theme = switched.IsEnabled() ? switched.Config().DefaultTheme : game.DefaultTheme();
-    if (!IsBuiltInTheme(theme)) {
-        theme = "DEFAULT";
-        for (const auto& [name, isCached] : game.CachedThemesInfo) {
-            if (IsBuiltInTheme(name)) theme = name;
-        }
-    }
-    game.SetDefaultTheme(theme);
-}
 
 // Only a picture that the party has fetched before: the splash is over too soon for a download.
 engine::Task<> ShowPartyPicture(engine::Ref<engine::Image> image, std::string preference) {
@@ -109,7 +88,6 @@ engine::Event<>& SplashSceneUGUI::OnGameFinishedLoading() { return *finishedLoad
 
 void SplashSceneUGUI::OnCreated() {
     *live = this;
-    CheckDefaultTheme();
     ShowPartyPicture(loadingBg, "Party_LoadingUrl");
     ShowPartyPicture(loadingImage, "Party_IndicatorUrl");
 }
@@ -166,7 +144,6 @@ void SplashSceneUGUI::HideRetryButton() {
 // ---------------------------------------------------------------- the way in
 
 void SplashSceneUGUI::EnterGame() {
-    CheckDefaultTheme();  // once more, now that the flags are the fetched ones
     const bool isNew = GlobalService::IsNewUser();
     if (isNew) engine::ThePreferences().SetInt("song_start_total", 0);
     StartUpChecks::CheckSession();
