@@ -8,7 +8,6 @@
 #include "game/config/app/ActionPhraseSoundSO.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/app/GameInfo.h"
-#include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 
@@ -25,9 +24,9 @@ void AudioEffectManager::OnCreated() {
     previewAu.Use(Owner().Add<engine::AudioSource>());
     MessageBus::Instance().Subscribe(MessageBusType::ForceBGFromTut, {this, &AudioEffectManager::OnForcePlayBG});
     MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &AudioEffectManager::PlayMoodChangeSound});
+    MessageBus::Instance().Subscribe(MessageBusType::RemoteConfigFetched, {this, &AudioEffectManager::OnRemoteConfig});
     bgEffect_ = Singleton::GameInfo().IdleBGM();
     mute = !IsMusicOn();
-    isSafeMode_ = Singleton::FeatureConfig().SafeModeConfig.IsEnabled();
 }
 
 // --- sources
@@ -148,7 +147,7 @@ void AudioEffectManager::PlayOpenChestSongPackReward(int index) {
     if (!clips.empty()) PlaySound(clips[std::min(static_cast<std::size_t>(index), clips.size() - 1)]);
 }
 void AudioEffectManager::PlayActionPhaseBackgroundIdle() {
-    if (!isSafeMode_) PlaySound(clips_->actionPhaseBackgroundIdle, 0.7f, true);
+    if (!IsSafeMode()) PlaySound(clips_->actionPhaseBackgroundIdle, 0.7f, true);
 }
 void AudioEffectManager::FadeActionPhaseBackgroundIdle(float volume) {
     if (!clips_->actionPhaseBackgroundIdle) return;

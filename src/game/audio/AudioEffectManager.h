@@ -144,7 +144,9 @@ private:
     void OnForcePlayBG(const Message& message);
 
     // --- music
-    static bool IsMusicOn();  // whether the player has music switched on
+    static bool IsMusicOn();   // whether the player has music switched on
+    static bool IsSafeMode();  // the menus have no music; not kept, as the first music comes before the configuration
+    void OnRemoteConfig(const Message& message);
     bool MusicMayPlay() const;
     float MusicVolume() const { return volumForceMute ? 0 : forceVolume; }
     void TellPlaying(const ConfigSongDataItem& song) const;
@@ -188,7 +190,6 @@ private:
     bool mute = false;  // the player wants no music
     bool stopping = false;
     bool InIntro = false;
-    bool isSafeMode_ = false;
 };
 
 }  // namespace game

@@ -15,7 +15,9 @@
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Async.h"
@@ -79,6 +81,12 @@ void AudioEffectManager::CheckAudioSession() {
 // --- which music
 
 bool AudioEffectManager::IsMusicOn() { return WantsMusic(); }
+bool AudioEffectManager::IsSafeMode() { return Singleton::FeatureConfig().SafeModeConfig.IsEnabled(); }
+
+// A safe mode that is served for the first time finds the idle track playing.
+void AudioEffectManager::OnRemoteConfig(const Message&) {
+    if (IsSafeMode()) StopBG(true);
+}
 
 void AudioEffectManager::PlayBG(const SongPtr& song, float delay) {
     if (InIntro) return;
@@ -162,7 +170,7 @@ bool AudioEffectManager::IsTryingOut() const {
 }
 
 bool AudioEffectManager::MusicMayPlay() const {
-    return !stopping && !isSafeMode_ && !mute && !SceneManager::IsPlayScene() && !previewAu->Playing();
+    return !stopping && !IsSafeMode() && !mute && !SceneManager::IsPlayScene() && !previewAu->Playing();
 }
 
 void AudioEffectManager::PlayBGWithSong(ClipRef clip) {
