@@ -41,6 +41,15 @@ using std::chrono::steady_clock;
 
 volatile std::sig_atomic_t endAsked = 0;  // set by a signal handler, which may write nothing else
 
+void EndOnSignals() {
+    const auto end = [](int) { endAsked = 1; };
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, end);
+    // A closed terminal ends the game likewise, unless it was started by nohup. What is still written to it, or to a
+    // pipe that went with it, is lost, and nothing else.
+    if (std::signal(SIGHUP, end) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    std::signal(SIGPIPE, [](int) {});
+}
+
 constexpr auto kFrameLength =
     std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(Host::kFrame));
 
