@@ -260,14 +260,14 @@ void Host::Show() {
     if (!window_->Show()) return;  // a press is judged first, in a frame that is not drawn
     if (++shown_ != 2) return;     // the first frame is empty, as scenes change at its end
     TheJournal().Note("window", "first picture");
-    TheSound().OpenDevice();  // only now, as it can take longer than the picture
+    TheSound().OpenDevice();  // only now: the picture comes first
 }
 void Host::RunFor(double seconds) {
     for (double passed = 0; passed < seconds - kFrame / 2; passed += kFrame) Step();
 }
 
 int Host::Run() {
-    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { endAsked = 1; });
+    EndOnSignals();
     while (!TheApp().over) {
         if (TheApp().paused) TakeEvents();
         if (endAsked || (window_ && window_->CloseAsked())) break;

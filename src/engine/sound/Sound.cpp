@@ -20,12 +20,7 @@ double Sound::Now() const { return TheClock().unscaledTime; }
 std::int64_t Sound::Frame() const { return std::llround(Now() * kSoundRate); }
 std::int64_t Sound::Soonest() const { return speaker_ ? std::max(Frame(), speaker_->Head()) : Frame(); }
 
-void Sound::OpenDevice() {
-    std::string error;
-    speaker_ = Speaker::Open(mixer_, error);
-    if (speaker_) SetPaused(false);
-    else LogWarning("no sound device, so all is silent: " + error);
-}
+void Sound::OpenDevice() { speaker_ = std::make_unique<Speaker>(mixer_); }
 void Sound::SetPaused(bool paused) {
     if (speaker_) speaker_->SetPaused(paused, Now());
 }

@@ -1,0 +1,59 @@
+#include <stdlib.h>
+
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "SoundTest.h"
+#include "engine/base/Log.h"
+
+using namespace engine;
+
+namespace {
+
+// A device that writes what it is given into a file, and is lost where there is no space.
+struct SpeakerTest : SoundTest {
+    const std::string device = testing::TempDir() + "device";
+    SpeakerTest() {
+        ::setenv("SDL_AUDIODRIVER", "disk", 1);
+        ::setenv("SDL_DISKAUDIOFILE", device.c_str(), 1);
+    }
+    ~SpeakerTest() override { std::filesystem::remove(device); }
+
+    // Frames as long as they take.
+    template <class F>
+    static bool RunUntil(F isTrue) {
+        using Clock = std::chrono::steady_clock;
+        const auto begin = Clock::now();
+        for (auto last = begin; !isTrue();) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            const auto now = Clock::now();
+            TheFrameLoop().Run(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+            if (now - begin > std::chrono::seconds(20)) return false;
+        }
+        return true;
+    }
+    float LastHeard() const {
+        std::ifstream file(device, std::ios::binary | std::ios::ate);
+        const auto end = static_cast<std::int64_t>(file.tellg()) / 8 * 8;
+        float left = 0;
+        if (end > 0) file.seekg(end - 8).read(reinterpret_cast<char*>(&left), sizeof left);
+        return left;
+    }
+};
+
+TEST_F(SpeakerTest, ALostDeviceComesBackAndTheSongIsStillInTime) {
+    LogCapture log;
+    std::filesystem::create_symlink("/dev/full", device);
+    constexpr double kLength = 30;
+    source.SetClip(Ramp(kLength));
+    TheSound().OpenDevice();
+    source.Play();
+    ASSERT_TRUE(RunUntil([&] { return log.Has("the sound device is gone"); }));
+
+    std::filesystem::remove(device);
+    ASSERT_TRUE(RunUntil([&] { return LastHeard() > 0; }));
+    EXPECT_NEAR(LastHeard() * kLength, source.Time(), 0.2);
+}
+
+}  // namespace
