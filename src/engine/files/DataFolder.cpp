@@ -93,9 +93,9 @@ std::optional<std::string> DataFolder::ReadOrSetAside(std::string_view name) {
     SetAside(name);
     return std::nullopt;
 }
-std::optional<std::string> DataFolder::ReadLast(std::string_view name) const {
+std::optional<std::string> DataFolder::ReadCopy(std::string_view name) const {
     try {
-        return TheFileWriter().Read(FileWriter::LastOf(PathOf(name)));
+        return TheFileWriter().Read(FileWriter::CopyOf(PathOf(name)));
     } catch (const std::exception& e) {
         LogWarning(e.what());
         return std::nullopt;
@@ -123,10 +123,10 @@ std::string DataFolder::SetAside(std::string_view name) {
 }
 
 // The copy itself takes the place at once, or a kill or a full disk would leave nothing. The write makes another one.
-void DataFolder::Restore(std::string_view name, std::string last) {
+void DataFolder::Restore(std::string_view name, std::string copy) {
     std::error_code ignored;
-    fs::rename(FileWriter::LastOf(PathOf(name)), PathOf(name), ignored);
-    Write(name, std::move(last));
+    fs::rename(FileWriter::CopyOf(PathOf(name)), PathOf(name), ignored);
+    Write(name, std::move(copy));
 }
 
 }  // namespace engine

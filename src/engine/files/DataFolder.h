@@ -20,14 +20,14 @@ public:
     void Write(std::string_view name, std::string content);            // soon; see FileWriter
     std::optional<std::string> Read(std::string_view name) const;      // throws when it is there but cannot be read
     std::optional<std::string> ReadOrSetAside(std::string_view name);  // what cannot be read makes way for a new file
-    std::optional<std::string> ReadLast(std::string_view name) const;  // its content before the last write
+    std::optional<std::string> ReadCopy(std::string_view name) const;  // of a save that was damaged
     bool Has(std::string_view name) const;
     void Delete(std::string_view name);
     std::vector<std::string> Files(std::string_view folder = {}) const;  // names within it, sorted
     // Renames a file that makes no sense, so that nobody writes over it. Returns its new name.
     std::string SetAside(std::string_view name);
-    // Puts what `ReadLast` gave in the place of a file that was set aside.
-    void Restore(std::string_view name, std::string last);
+    // Puts what `ReadCopy` gave in the place of a file that was set aside.
+    void Restore(std::string_view name, std::string copy);
 
 private:
     std::string path_;

@@ -55,26 +55,23 @@ private:
 
 constexpr std::size_t kLargestSave = 1 << 20;  // what is larger was downloaded, and can be again
 
-void Replace(const fs::path& path, const std::string& content, bool keepsLast) {
+// Without a flush it costs next to nothing, but a power cut may take it: for a copy of what is on the disk already.
+void Replace(const fs::path& path, const std::string& content, bool isFlushed = true) {
     const fs::path folder = path.has_parent_path() ? path.parent_path() : fs::path(".");
     fs::create_directories(folder);
     const fs::path beside = folder / ("." + path.filename().string() + ".new");
     try {
         Descriptor file(beside, O_WRONLY | O_CREAT | O_TRUNC);
         file.Write(content);
-        file.Flush();
+        if (isFlushed) file.Flush();
     } catch (...) {
         std::error_code ignored;
         fs::remove(beside, ignored);  // on a full disk it would take the room of every later save
         throw;
     }
     if (fs::is_directory(path)) FileWriter::SetAside(path.string());
-    if (std::error_code ignored; keepsLast) {
-        fs::remove(FileWriter::LastOf(path), ignored);
-        fs::create_hard_link(path, FileWriter::LastOf(path), ignored);
-    }
     fs::rename(beside, path);
-    Descriptor(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name, too, is on the disk now
+    if (isFlushed) Descriptor(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name, too, is on the disk now
 }
 
 // --- the note of files that belong together: for each a line with its name, one with its length, and its content
@@ -87,6 +84,12 @@ using Files = OrderedMap<std::string, std::shared_ptr<const FileContent>>;
 bool IsSave(const std::string& path, const std::shared_ptr<const FileContent>& content, const std::string& folder) {
     return !folder.empty() && path.starts_with(folder + '/') && path.find('\n', folder.size()) == path.npos &&
            (!content || content->Text().size() <= kLargestSave);
+}
+
+// Most saves lie in the folder itself, the others are written again and again. What is neither can be downloaded again.
+bool NeedsCopy(const std::string& path, const std::shared_ptr<const FileContent>& content, const std::string& folder) {
+    return IsSave(path, content, folder) && path != folder + kNote &&
+           (path.find('/', folder.size() + 1) == path.npos || fs::exists(path));
 }
 
 std::string NoteOf(const Files& files, const std::string& folder, int fewest) {
@@ -263,7 +266,7 @@ std::string FileWriter::SetAside(const std::string& path) {
                (error ? "cannot be set aside: " + error.message() : "was set aside as " + aside));
     return aside;
 }
-std::string FileWriter::LastOf(const std::string& path) {
+std::string FileWriter::CopyOf(const std::string& path) {
     const fs::path file = path;
     return (file.parent_path() / ("." + file.filename().string() + ".last")).string();
 }
@@ -305,10 +308,12 @@ FileWriter::Files FileWriter::WriteAll(const Files& files) {
     const auto attempt = [&](const std::string& path, const Content& content) {
         try {
             if (content) {
-                Replace(path, content->Text(), path != folder_ + kNote && IsSave(path, content, folder_));
+                const bool needsCopy = NeedsCopy(path, content, folder_);
+                Replace(path, content->Text());
+                if (needsCopy) Replace(CopyOf(path), content->Text(), false);
             } else {
+                fs::remove(CopyOf(path));
                 fs::remove(path);
-                fs::remove(LastOf(path));
             }
             failing_.erase(path);
             return true;

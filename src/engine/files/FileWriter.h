@@ -59,8 +59,9 @@ public:
     // Renames what makes no sense, so that a new file can take its place; answers its new path. Where nothing can be
     // written it stays, as that must not keep the game from starting. The log tells of both.
     static std::string SetAside(const std::string& path);
-    // Each save of that folder keeps its content before the last write beside it, for when the newest is damaged.
-    static std::string LastOf(const std::string& path);
+    // Each save of that folder has a copy beside it, for when it is damaged. Both hold the same: an older copy would
+    // not know what was paid or spent since.
+    static std::string CopyOf(const std::string& path);
 
     Event<> cannotWrite;  // raised once, at the end of a frame: most likely the disk is full
     bool HasFailed() const { return isFailureTold_; }  // in this run; for who began to listen later

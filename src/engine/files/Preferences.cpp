@@ -32,7 +32,7 @@ void Preferences::Load() {
     const auto text = TheDataFolder().ReadOrSetAside(kFile);
     if (text && Read(*text)) return;
     if (text) TheDataFolder().SetAside(kFile);
-    if (const auto last = TheDataFolder().ReadLast(kFile); last && Read(*last)) TheDataFolder().Restore(kFile, *last);
+    if (const auto copy = TheDataFolder().ReadCopy(kFile); copy && Read(*copy)) TheDataFolder().Restore(kFile, *copy);
 }
 
 bool Preferences::Read(const std::string& text) {

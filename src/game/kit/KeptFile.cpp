@@ -13,9 +13,9 @@ bool ReadKeptFile(const std::string& file, engine::FunctionRef<bool(std::string 
         if (read(std::move(*newest))) return true;
         data.SetAside(file);
     }
-    auto last = data.ReadLast(file);
-    if (!last || !read(*last)) return false;
-    data.Restore(file, std::move(*last));
+    auto copy = data.ReadCopy(file);
+    if (!copy || !read(*copy)) return false;
+    data.Restore(file, std::move(*copy));
     return true;
 }
 

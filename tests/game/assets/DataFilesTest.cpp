@@ -60,7 +60,7 @@ TEST_F(DataFiles, KillingTheProgramDuring200SavesNeverLosesOne) {
     }
 }
 
-TEST_F(DataFiles, ADamagedByteLosesNoMoreThanTheLastWrite) {
+TEST_F(DataFiles, ADamagedByteLosesNothing) {
     engine::TheDataFolder().Lock();
     engine::LogCapture log;
     const auto flipAByte = [] {
@@ -80,7 +80,7 @@ TEST_F(DataFiles, ADamagedByteLosesNoMoreThanTheLastWrite) {
         if (aside.ends_with('3')) std::filesystem::create_directories(folder + "/.save.new/full");
         const auto found = GenericSaveLoad::LoadSavedObject<Save>("save");
         ASSERT_TRUE(found) << aside;
-        EXPECT_EQ(found->number, 1);
+        EXPECT_EQ(found->number, 2);
         EXPECT_TRUE(engine::TheDataFolder().Has(aside));
         engine::TheFileWriter().Flush();
         EXPECT_TRUE(std::filesystem::exists(folder + "/save")) << aside;

@@ -1,4 +1,7 @@
+#include <fstream>
+
 #include "../player/PlayerRun.h"
+#include "engine/files/FileWriter.h"
 #include "engine/files/Preferences.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/discovery/SongListDiscovery.h"
@@ -95,6 +98,25 @@ TEST_F(Settlement, AStoredRoundIsPaidHoweverThePlayEnds) {
     SettlePlay(scope.get());
     SettleAtHome(scope.get());
     EXPECT_EQ(paid, (std::vector{3, 1, 1, 1}));
+}
+
+// Its copy must know no less, and nothing that was paid since.
+TEST_F(Settlement, WhatIsOwedIsPaidOnceThoughItsFileIsDamaged) {
+    engine::LogCapture log;
+    const auto damageItAndRestart = [this] {
+        engine::TheFileWriter().Flush();
+        std::ofstream(folder + "/UnpaidPlay") << "?";
+        Restart();
+        engine::TheDataFolder().Lock();
+        SettleAtHome(scope.get());
+    };
+    engine::TheDataFolder().Lock();
+    Reach(2, 400);
+    StoreRound(scope.get());
+    damageItAndRestart();
+    EXPECT_EQ(paid, std::vector{2});
+    damageItAndRestart();
+    EXPECT_EQ(paid, std::vector{2});
 }
 
 TEST_F(Settlement, AWorsePlayKeepsTheRecordAndEarnsNothingNew) {
