@@ -31,6 +31,7 @@ public:
         textButton->text = ItemCrossPromotion::TextOf(feature_->buttonContent);
         textButton->color = PartyListener::HextoColor(feature_->textButtonColor);
         Load(logo, feature_->logoUrl);
+        if (!feature_->buttonImgUrl.empty()) ShowIfSet(buttonImage, true);
         Load(buttonImage, feature_->buttonImgUrl);
         ChangeBg(feature_->currentBgUrl);
     }
