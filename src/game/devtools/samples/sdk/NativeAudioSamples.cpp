@@ -4,6 +4,7 @@
 #include "engine/files/Settings.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/Label.h"
+#include "engine/web/Web.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/assets/web/WWW.h"
 #include "game/devtools/samples/sdk/TovNativeAudio.h"
@@ -35,7 +36,9 @@ void NativeAudioSamples::SetStatus(LoadingAudioStatus value) {
 std::string NativeAudioSamples::Url() const { return engine::TheSettings().Text("samples.songs_url") + song + kKind; }
 
 void NativeAudioSamples::LoadFileFromAssetSteam() {
-    const std::string source = "file://" + engine::TheResources().Find("cached_songs/" + song, kKind).value_or("");
+    const auto file = engine::TheResources().Find("cached_songs/" + song, kKind);
+    if (file) engine::TheWeb().hosts.AllowFile(*file);  // a file of the game's own resources
+    const std::string source = "file://" + file.value_or("");
     LogV2::LogWarning("LoadFileFromAssetSteam:" + source);
     SetStatus(LoadingAudioStatus::Load_StreamingAsset);
     loading_.End();
