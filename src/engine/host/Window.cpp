@@ -21,13 +21,21 @@ struct SdlError : std::runtime_error {
     explicit SdlError(const char* what) : std::runtime_error(std::string(what) + ": " + SDL_GetError()) {}
 };
 
-// As large as the display allows, in the phone's shape.
-Vec2 WindowSize(Vec2 phone) {
+Rect ToRect(const SDL_Rect& rect) {
+    return {static_cast<float>(rect.x), static_cast<float>(rect.y), static_cast<float>(rect.w),
+            static_cast<float>(rect.h)};
+}
+
+// What the desktop's bars leave of a display, or of the first one when that has been switched off.
+Rect FreePart(int display) {
     SDL_Rect free{0, 0, 1280, 800};
-    SDL_GetDisplayUsableBounds(0, &free);
-    const float scale =
-        std::min({0.92f * static_cast<float>(free.h) / phone.y, 0.92f * static_cast<float>(free.w) / phone.x, 1.0f});
-    return glm::round(phone * scale);
+    SDL_GetDisplayUsableBounds(display, &free);
+    return SDL_RectEmpty(&free) && display != 0 ? FreePart(0) : ToRect(free);
+}
+
+// As large as that allows, in the phone's shape.
+Vec2 WindowSize(Vec2 phone, const Rect& free) {
+    return glm::round(phone * std::min({0.92f * free.height / phone.y, 0.92f * free.width / phone.x, 1.0f}));
 }
 
 void SetIcon(SDL_Window* window) {
@@ -58,7 +66,8 @@ Window::Window(WindowKind kind) : kind_(kind) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not a mouse, too
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or what is composed comes in pieces
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == WindowKind::Seen ? "wayland,x11,KMSDRM" : "offscreen");
+    // Wayland second: there no window chooses its place, learns that it is minimised, or has a title bar on GNOME.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == WindowKind::Seen ? "x11,wayland,KMSDRM" : "offscreen");
     // Outside a desktop's session there is no bus, and SDL would look long for a program that starts one.
     if (!std::getenv("XDG_RUNTIME_DIR")) ::setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw SdlError("no display, but there is --headless");
@@ -73,7 +82,7 @@ Window::Window(WindowKind kind) : kind_(kind) {
 void Window::Open() {
     const bool seen = kind_ == WindowKind::Seen;
     phone_ = fitted_ = TheScreen().Size();
-    const Vec2 size = seen ? WindowSize(phone_) : Vec2(16);
+    const Vec2 size = seen ? WindowSize(phone_, FreePart(0)) : Vec2(16);
     Gpu::AskForContext();
     const unsigned flags =
         SDL_WINDOW_OPENGL | (seen ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
@@ -114,17 +123,14 @@ void Window::Fit() {
         return;
     }
     phone_ = phone;
-    if (std::exchange(fullscreen_, *wantsFullscreen) != *wantsFullscreen) {
-        SDL_SetWindowFullscreen(window_, fullscreen_ ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    } else if (!fullscreen_ && phone != fitted_) {  // not at once after full screen: the window's frame is not back yet
-        fitted_ = phone;
-        const Vec2 size = WindowSize(phone);
-        int x = 0, y = 0, oldWidth = 0, oldHeight = 0;
-        SDL_GetWindowPosition(window_, &x, &y);
-        SDL_GetWindowSize(window_, &oldWidth, &oldHeight);
-        const int newWidth = static_cast<int>(size.x), newHeight = static_cast<int>(size.y);
-        SDL_SetWindowSize(window_, newWidth, newHeight);
-        SDL_SetWindowPosition(window_, x + (oldWidth - newWidth) / 2, y + (oldHeight - newHeight) / 2);
+    // A window that cannot move would reach beyond the display when it lies across.
+    const bool canMove = std::string_view(SDL_GetCurrentVideoDriver()) != "wayland";
+    const bool fullscreen = *wantsFullscreen || (!canMove && phone.x > phone.y);
+    if (std::exchange(fullscreen_, fullscreen) != fullscreen) {
+        SDL_SetWindowFullscreen(window_, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    } else if (phone != fitted_ && isStill_ &&
+               !(SDL_GetWindowFlags(window_) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED))) {
+        Turn();
     }
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window_, &width, &height);
@@ -132,6 +138,28 @@ void Window::Fit() {
     const Vec2 size = phone * std::min(window.x / phone.x, window.y / phone.y);
     const Vec2 corner = glm::round((window - size) * 0.5f);
     screen.shown = {corner.x, corner.y, std::round(size.x), std::round(size.y)};
+}
+
+// Puts the window into the middle of its display, or back to where it stood before the phone was turned.
+void Window::Turn() {
+    SDL_Rect now{};
+    SDL_GetWindowPosition(window_, &now.x, &now.y);
+    SDL_GetWindowSize(window_, &now.w, &now.h);
+    const Stand before = std::exchange(before_, before_.phone == phone_ ? Stand{} : Stand{fitted_, ToRect(now)});
+    fitted_ = phone_;
+
+    const Rect free = FreePart(std::max(SDL_GetWindowDisplayIndex(window_), 0));
+    Rect place = before.place;
+    const bool isThere = free.Contains(place.Center()) && place.width <= free.width && place.height <= free.height;
+    if (before.phone != phone_ || !isThere) {
+        int title = 0;
+        SDL_GetWindowBordersSize(window_, &title, nullptr, nullptr, nullptr);
+        const Vec2 size = WindowSize(phone_, free);
+        const Vec2 corner = free.Center() - (size - Vec2(0, title)) * 0.5f;
+        place = {corner.x, corner.y, size.x, size.y};
+    }
+    SDL_SetWindowSize(window_, static_cast<int>(place.width), static_cast<int>(place.height));
+    SDL_SetWindowPosition(window_, static_cast<int>(place.x), static_cast<int>(place.y));
 }
 
 int Window::RefreshRate() const {
@@ -185,6 +213,7 @@ void Window::WaitForPress(std::chrono::steady_clock::time_point end) {
 // taken a frame later.
 void Window::TakeEvents() {
     if (kind_ == WindowKind::Seen) LetType();
+    isStill_ = true;
     SDL_Event event;
     if (hidden_ && SDL_WaitEventTimeout(&event, 100)) Take(event);
     SDL_PumpEvents();
@@ -235,6 +264,7 @@ void Window::Take(const SDL_Event& event) {
         case SDL_QUIT: closeAsked_ = true; break;
         case SDL_APP_LOWMEMORY: TheApp().lowMemory(); break;
         case SDL_WINDOWEVENT:
+            isStill_ = false;
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_MINIMIZED:
                 case SDL_WINDOWEVENT_HIDDEN: hidden_ = true; break;

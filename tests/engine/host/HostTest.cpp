@@ -170,6 +170,47 @@ TEST(HostTest, AFingerThatTheSystemTookClicksNothing) {
     EXPECT_EQ(phase(), TouchPhase::Ended);
 }
 
+// SDL's driver without a display server has one display of 1024 by 768, and windows that do as they are told.
+TEST(HostTest, ATurnedWindowStaysOnItsDisplayAndFindsBack) {
+    const Host host({.headless = true});
+    ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    Window window(WindowKind::Seen);
+    ::unsetenv("SDL_VIDEODRIVER");
+    SDL_Window* shown = SDL_GL_GetCurrentWindow();
+    const auto turn = [&](Orientation orientation, bool fullscreen = false) {
+        TheDevice().orientation = orientation;
+        Window::SetFullscreen(fullscreen);
+        for (int frame = 0; frame < 4; ++frame) {  // what the desktop says of the window comes in between
+            window.TakeEvents();
+            FitScreenToDevice();
+            window.Fit();
+        }
+        SDL_Rect place;
+        SDL_GetWindowPosition(shown, &place.x, &place.y);
+        SDL_GetWindowSize(shown, &place.w, &place.h);
+        return std::array{place.x, place.y, place.x + place.w, place.y + place.h};
+    };
+    const std::array across{41, 166, 983, 601}, middle{349, 30, 675, 737};
+    const struct {
+        const char* what;
+        std::array<int, 4> before, after;
+    } cases[]{
+        {"at the right edge", {690, 20, 1016, 727}, {690, 20, 1016, 727}},
+        {"made smaller, and half beyond the lower edge", {30, 600, 270, 900}, {30, 600, 270, 900}},
+        {"on a display that is gone", {2000, 20, 2326, 727}, middle},
+        {"larger than the display", {0, 0, 459, 994}, middle},
+    };
+    for (const auto& [what, before, after] : cases) {
+        SDL_SetWindowSize(shown, before[2] - before[0], before[3] - before[1]);
+        SDL_SetWindowPosition(shown, before[0], before[1]);
+        for (int round = 0; round < 2; ++round) {
+            EXPECT_EQ(turn(Orientation::Landscape), across) << what;
+            turn(Orientation::Landscape, true);
+            EXPECT_EQ(turn(Orientation::Portrait), after) << what;
+        }
+    }
+}
+
 TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
     const struct {
         const char *lines, *failure;
