@@ -8,6 +8,7 @@ constexpr std::int64_t kTicksTo1970 = 621355968000000000, kTicksPerSecond = 10'0
 constexpr float kLearned = 0.1f;   // how much of a frame's length goes into what is usual
 constexpr float kPaidBack = 0.2f;  // how much of the smoothed time's debt a frame pays
 constexpr float kSlowest = 0.1f;   // seconds; a first frame that takes longer is no measure for what is usual
+constexpr float kAhead = 0.003f;   // seconds; by so much a display's even frames are measured early or late
 
 double SteadySeconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -40,11 +41,12 @@ void Clock::Advance(double seconds) {
     delta = unscaledDelta * scale;
     time += delta;
     unscaledTime += unscaledDelta;
-    // The usual length of a frame, and each time a part of what is owed: a slow frame is caught up with over several,
-    // without ever running ahead of it.
+    // The usual length of a frame, and each time a part of what is owed: a slow frame is caught up with over several.
+    // Quick ones among slow ones run ahead by no more than evens out what was only measured.
     usual_ = usual_ == 0 ? std::min(unscaledDelta, kSlowest)
                          : usual_ + (std::clamp(unscaledDelta, usual_ / 2, usual_ * 2) - usual_) * kLearned;
-    smoothDelta = scale == 0 ? 0 : std::max(0.0f, usual_ * scale + static_cast<float>(owed_) * kPaidBack);
+    const float owed = static_cast<float>(owed_), even = usual_ * scale + owed * kPaidBack;
+    smoothDelta = scale == 0 ? 0 : std::max(0.0f, std::min(even, delta + owed + kAhead));
     owed_ += static_cast<double>(delta) - smoothDelta;
 }
 void Clock::ResetSmoothing() {

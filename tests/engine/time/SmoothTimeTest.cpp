@@ -9,28 +9,43 @@ namespace {
 struct SmoothTimeTest : testing::Test {
     Clock clock;
     double smooth = 0, ahead = 0, behind = 0;  // the most it was from the scaled time, either way
-    float longest = 0;
+    float longest = 0, jerk = 0;               // the most by which a step differed from the one before
+    unsigned dice = 1;
+    double Chance() {
+        dice = dice * 1664525u + 1013904223u;
+        return (dice >> 16) % 1000 / 1000.0;
+    }
     void Frame(double seconds) {
+        const float before = clock.smoothDelta;
         clock.Advance(seconds);
         smooth += clock.smoothDelta;
         ahead = std::max(ahead, smooth - clock.time);
         behind = std::max(behind, clock.time - smooth);
         longest = std::max(longest, clock.smoothDelta);
+        if (before > 0) jerk = std::max(jerk, std::abs(clock.smoothDelta - before));
     }
 };
 
 TEST_F(SmoothTimeTest, KeepsToASongOfThreeMinutesThroughEverySlowFrame) {
-    unsigned dice = 1;
     while (clock.time < 180) {
-        dice = dice * 1664525u + 1013904223u;
-        const double jitter = (dice >> 16) % 1000 / 1000.0 * 0.006;
         const bool slow = clock.frame % 600 == 599;
-        Frame(slow ? 0.25 : clock.time < 90 ? 0.0137 + jitter : 0.0303 + jitter);  // at half the rate later on
+        const double usual =
+            clock.time < 60 ? 0.0137 + Chance() * 0.006 : 0.01 + Chance() * 0.05;  // later on a busy machine
+        Frame(slow ? 0.25 : usual);
     }
-    EXPECT_LT(ahead, 0.05);
+    EXPECT_LT(ahead, 0.004) << "a quick frame after slow ones does not run ahead of the song";
     EXPECT_LT(longest, 0.1f) << "a slow frame is spread over several";
     for (int i = 0; i < 60; ++i) Frame(0.0167);
     EXPECT_NEAR(smooth, clock.time, 0.002);
+}
+
+// A display shows each picture equally long, and only the frames' beginnings are measured a little early or late.
+TEST_F(SmoothTimeTest, MovesEvenlyAtSixtyFramesASecond) {
+    for (double late = 0; clock.time < 60;) {
+        const double before = std::exchange(late, Chance() * 0.002);
+        Frame(1.0 / 60 + late - before);
+    }
+    EXPECT_LT(jerk, 0.001f);
 }
 
 TEST_F(SmoothTimeTest, StandsWithTheScaleAndForgetsItsDebt) {
