@@ -36,6 +36,7 @@
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/images/ImageFactory.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 namespace {
@@ -176,6 +177,8 @@ void GamePlaySceneController::OnKeyBack() {
         core.isPausedByInterupt = true;
         core.Pause();
         PlayAnalytics::Instance().OnPausedByPlayer();
+    } else if (IsCoveredBy({Cover::ComingPopup, Cover::WaitingPopup})) {
+        return;  // a lesson is about to open, for which the song waits; the next press closes it
     } else if (const PlayerDataService& player = PlayerDataService::Instance(); player.forceTutorial) {
         isOver_ = true;
         exits->LeaveForcedTutorial();
