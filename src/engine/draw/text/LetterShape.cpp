@@ -22,6 +22,10 @@ FT_Pos SixtyFourths(double pixels) { return std::lround(pixels * 64); }
 
 // A path of Cairo's as FreeType takes it, y up from the lower left corner of an area.
 class Contours {
+    // FreeType 2.13.3 made both unsigned.
+    using Tag = std::remove_pointer_t<decltype(FT_Outline::tags)>;
+    using Index = std::remove_pointer_t<decltype(FT_Outline::contours)>;
+
 public:
     Contours(const cairo_path_t& path, const Coverage& area) : area_(area) {
         for (int i = 0; i < path.num_data; i += path.data[i].header.length) {
@@ -43,8 +47,8 @@ public:
         Close();
     }
     FT_Outline Outline() {
-        return {.n_contours = static_cast<short>(ends_.size()),
-                .n_points = static_cast<short>(points_.size()),
+        return {.n_contours = static_cast<Index>(ends_.size()),
+                .n_points = static_cast<Index>(points_.size()),
                 .points = points_.data(),
                 .tags = tags_.data(),
                 .contours = ends_.data(),
@@ -54,7 +58,7 @@ public:
 private:
     void Add(const cairo_path_data_t& at, int tag) {
         points_.push_back({SixtyFourths(at.point.x - area_.left), SixtyFourths(area_.top + area_.height - at.point.y)});
-        tags_.push_back(static_cast<char>(tag));
+        tags_.push_back(static_cast<Tag>(tag));
     }
     void Close() {
         const std::size_t first = ends_.empty() ? 0 : static_cast<std::size_t>(ends_.back()) + 1;
@@ -67,13 +71,13 @@ private:
             points_.resize(first);
             tags_.resize(first);
         } else {
-            ends_.push_back(static_cast<short>(points_.size() - 1));
+            ends_.push_back(static_cast<Index>(points_.size() - 1));
         }
     }
     const Coverage& area_;
     std::vector<FT_Vector> points_;
-    std::vector<char> tags_;
-    std::vector<short> ends_;
+    std::vector<Tag> tags_;
+    std::vector<Index> ends_;
 };
 
 void Fill(const FT_Outline& outline, Coverage& coverage) {

@@ -50,25 +50,25 @@ void DeveloperGui::Begin() {
     letters_ = Texture::Make(std::move(sheet), "developer letters");
     ImGui::StyleColorsDark();
     ImGui::GetStyle().ScaleAllSizes(kScale);
-    static constexpr std::pair<ImGuiKey_, Key> keys[] = {{ImGuiKey_Tab, Key::Tab},
-                                                         {ImGuiKey_LeftArrow, Key::Left},
-                                                         {ImGuiKey_RightArrow, Key::Right},
-                                                         {ImGuiKey_UpArrow, Key::Up},
-                                                         {ImGuiKey_DownArrow, Key::Down},
-                                                         {ImGuiKey_PageUp, Key::PageUp},
-                                                         {ImGuiKey_PageDown, Key::PageDown},
-                                                         {ImGuiKey_Home, Key::Home},
-                                                         {ImGuiKey_End, Key::End},
-                                                         {ImGuiKey_Delete, Key::Delete},
-                                                         {ImGuiKey_Backspace, Key::Backspace},
-                                                         {ImGuiKey_Space, Key::Space},
-                                                         {ImGuiKey_Enter, Key::Enter},
-                                                         {ImGuiKey_Escape, Key::Escape},
-                                                         {ImGuiKey_A, Key::A},
-                                                         {ImGuiKey_C, Key::C},
-                                                         {ImGuiKey_V, Key::V},
-                                                         {ImGuiKey_X, Key::X},
-                                                         {ImGuiKey_Z, Key::Z}};
+    static constexpr std::pair<int, Key> keys[] = {{ImGuiKey_Tab, Key::Tab},
+                                                   {ImGuiKey_LeftArrow, Key::Left},
+                                                   {ImGuiKey_RightArrow, Key::Right},
+                                                   {ImGuiKey_UpArrow, Key::Up},
+                                                   {ImGuiKey_DownArrow, Key::Down},
+                                                   {ImGuiKey_PageUp, Key::PageUp},
+                                                   {ImGuiKey_PageDown, Key::PageDown},
+                                                   {ImGuiKey_Home, Key::Home},
+                                                   {ImGuiKey_End, Key::End},
+                                                   {ImGuiKey_Delete, Key::Delete},
+                                                   {ImGuiKey_Backspace, Key::Backspace},
+                                                   {ImGuiKey_Space, Key::Space},
+                                                   {ImGuiKey_Enter, Key::Enter},
+                                                   {ImGuiKey_Escape, Key::Escape},
+                                                   {ImGuiKey_A, Key::A},
+                                                   {ImGuiKey_C, Key::C},
+                                                   {ImGuiKey_V, Key::V},
+                                                   {ImGuiKey_X, Key::X},
+                                                   {ImGuiKey_Z, Key::Z}};
     for (const auto& [theirs, ours] : keys) io.KeyMap[theirs] = static_cast<int>(ours);
 }
 
