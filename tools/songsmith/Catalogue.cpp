@@ -197,14 +197,6 @@ double clashingSeconds(const Work& work) {
     return seconds;
 }
 
-// Where the recording first is clearly heard: a fifth of the peak of its first moments.
-double firstHeard(const Audio& audio, double expected) {
-    const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.1) * kRate);
-    const double highest = peak({audio.begin(), end});
-    const auto heard = std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest * 0.2; });
-    return static_cast<double>((heard - audio.begin()) / 2) / kRate;
-}
-
 Measure measure(const Entry& entry, const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
     const Work work = workOn(entry, songs, grooves);
     const fs::path recording = folder / (work.score.id + ".ogg");
@@ -233,6 +225,16 @@ Measure measure(const Entry& entry, const fs::path& songs, const fs::path& groov
 
 std::string chartFileName(const std::string& song, const std::string& chart) {
     return song + (chart.empty() ? "" : "." + chart) + ".mid";
+}
+
+double firstHeard(const Audio& audio, double expected) {
+    constexpr auto kPause = 2 * kRate * 3 / 1000;  // longer than a note itself stays so quiet between two waves
+    const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.1) * kRate);
+    const double highest = peak({audio.begin(), end});
+    const auto note = std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest / 2; });
+    const auto pause = std::search_n(std::reverse_iterator(note), audio.rend(), kPause, highest / 5,
+                                     [](float sample, double quiet) { return std::abs(sample) <= quiet; });
+    return static_cast<double>((pause.base() - audio.begin()) / 2) / kRate;
 }
 
 int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& folder) {

@@ -3,8 +3,10 @@
 
 #include <cmath>
 #include <fstream>
+#include <numbers>
 #include <set>
 
+#include "Catalogue.h"
 #include "ChartWriter.h"
 #include "Clashes.h"
 #include "Tiles.h"
@@ -104,6 +106,28 @@ TEST(Clashes, ChordsMakeRoomForMelodies) {
     EXPECT_EQ(pitches("C", 1), (std::set{0, 7}));
     EXPECT_EQ(pitches("C", 2), (std::set{0, 7}));
     EXPECT_EQ(pitches("F", 1), (std::set{0, 5, 9}));
+}
+
+TEST(Catalogue, HearsTheFirstNoteAndNotTheBreathBeforeIt) {
+    struct Case {
+        const char* what;
+        double breath;  // how loud it is from 20 to 5 ms before the note
+        double note, heard;
+    };
+    const Case cases[] = {{"in time", 0, 0.25, 0.25},
+                          {"after a breath", 0.3, 0.25, 0.25},
+                          {"late", 0.3, 0.26, 0.26},
+                          {"early", 0.3, 0.24, 0.24},
+                          {"with another one before it", 0.6, 0.25, 0.23}};
+    for (const Case& c : cases) {
+        Audio audio(kRate);  // half a second
+        for (size_t i = 0; i < audio.size(); ++i) {
+            const double time = static_cast<double>(i / 2) / kRate, before = c.note - time;
+            const double loud = before <= 0 ? 1 : before <= 0.02 && before > 0.005 ? c.breath : 0;
+            audio[i] = static_cast<float>(loud * std::cos(2 * std::numbers::pi * 100 * before));
+        }
+        EXPECT_NEAR(firstHeard(audio, 0.25), c.heard, 0.0005) << c.what;
+    }
 }
 
 // What the game asks of every chart, asked of every song we ship.
