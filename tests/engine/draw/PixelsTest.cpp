@@ -7,6 +7,13 @@
 #include "engine/draw/gpu/FreeSpace.h"
 #include "engine/draw/gpu/Shelves.h"
 
+#if __has_feature(address_sanitizer)
+#include <sanitizer/lsan_interface.h>
+using LeaksOfOthers = __lsan::ScopedDisabler;
+#else
+struct LeaksOfOthers {};
+#endif
+
 namespace engine {
 namespace {
 
@@ -33,13 +40,20 @@ TEST(PixelsTest, DamagedPicturesAreAbsentAndNamedInTheLog) {
     for (const std::size_t cut : {33, 41, 45, 60})
         EXPECT_FALSE(Pixels::Decode(std::span(good).first(cut), "cut.png")) << cut;
     std::uint32_t random = 1;
-    for (int round = 0; round < 400; ++round) {
-        auto bad = round % 2 ? good : std::vector(photo.begin(), photo.begin() + 700);
-        for (int i = 0; i < 3; ++i) {
-            random = random * 1664525 + 1013904223;
-            bad[(random >> 8) % bad.size()] = static_cast<std::uint8_t>(random >> 24);
+    const auto decodeDamaged = [&random](const std::vector<std::uint8_t>& file) {
+        for (int round = 0; round < 200; ++round) {
+            auto bad = file;
+            for (int i = 0; i < 3; ++i) {
+                random = random * 1664525 + 1013904223;
+                bad[(random >> 8) % bad.size()] = static_cast<std::uint8_t>(random >> 24);
+            }
+            Pixels::Decode(bad, "damaged");  // whatever comes of it, it is no crash
         }
-        Pixels::Decode(bad, "damaged");  // whatever comes of it, it is no crash
+    };
+    decodeDamaged(good);
+    {
+        [[maybe_unused]] const LeaksOfOthers ignored;  // SDL_image 2.8 forgets the picture of a JPEG that breaks off
+        decodeDamaged({photo.begin(), photo.begin() + 700});
     }
     PerRunBase::EndRun();
 }

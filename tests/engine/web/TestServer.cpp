@@ -49,7 +49,7 @@ TestServer::TestServer() : inner_(std::make_unique<Inner>()) {
                               "\xd1\x51\x28\xc1\xca\x06\x00\xa5\x47\x37\x87\x22\x00\x00\x00"s
                             : "\x78\xda\x2b\xc9\xcc\x49\x2d\x56\x48\x4b\xcc\xc9\xd1\x51\x28\xc1\xca\x06\x00\xd7"
                               "\x19\x0c\x39"s,
-            "text/plain");
+            "application/octet-stream");  // the server packs a text by itself, once more
     });
     server.Get("/away", [](const Request&, Response& answer) { answer.set_redirect("/echo"); });
     server.Post("/away", [](const Request&, Response& answer) { answer.set_redirect("https://songs.test/echo"); });
