@@ -75,15 +75,20 @@ void Input::Advance() {
     if (Down(kBackKey)) lastPress_ = {};
     if (Down(kBackKey) && closesFirst_ && closesFirst_()) Consume(kBackKey);
     if (std::exchange(tookSeveral_, multiTouchEnabled) && !multiTouchEnabled) EndTouches();
-    // A tap shorter than a frame is seen to begin in one and to end in the next.
-    std::vector<Report> later;
-    for (const Report& report : std::exchange(reports_, {})) {
-        if (guard_ && Guarded(report)) continue;
-        const bool waits = std::any_of(later.begin(), later.end(), [&](auto& l) { return l.source == report.source; });
+    TakeAll(reports_);
+    FollowFirstFinger();
+}
+
+// A press shorter than a frame, of a finger or a key, is seen to begin in one and to end in the next. Until then all
+// that its finger or key does afterwards waits, in its order.
+template <class AnyReport>
+void Input::TakeAll(std::vector<AnyReport>& reports) {
+    std::vector<AnyReport> later;
+    for (const AnyReport& report : std::exchange(reports, {})) {
+        const bool waits = std::ranges::find(later, report.source, &AnyReport::source) != later.end();
         if (waits || !Take(report)) later.push_back(report);
     }
-    reports_ = std::move(later);
-    FollowFirstFinger();
+    reports = std::move(later);
 }
 
 bool Input::Guarded(const Report& report) {
@@ -99,6 +104,7 @@ bool Input::Guarded(const Report& report) {
     return true;
 }
 bool Input::Take(const Report& report) {
+    if (guard_ && Guarded(report)) return true;
     const auto touch = std::find_if(touches_.begin(), touches_.end(),
                                     [&](const Touch& t) { return t.source == report.source && !t.Over(); });
     if (touch == touches_.end()) {
@@ -108,6 +114,7 @@ bool Input::Take(const Report& report) {
     switch (report.is) {
         case Report::Is::Down: return true;  // it is down already
         case Report::Is::Move:
+            if (touch->phase == TouchPhase::Began) return false;  // its way begins where it came down
             touch->moved += report.at - touch->position;
             touch->position = report.at;
             if (touch->phase == TouchPhase::Stationary && touch->moved != Vec2(0)) touch->phase = TouchPhase::Moved;
@@ -167,15 +174,19 @@ void Input::AdvanceKeys() {
     down_.reset();
     up_.reset();
     typed_.reset();
-    for (const auto [key, down] : std::exchange(keys_, {})) {
-        const std::size_t i = Index(key);
-        if (guard_ && guard_->TakesKey(key, down) && down) continue;
-        if (down) typed_.set(i);
-        if (held_[i] == down) continue;
-        held_[i] = down;
-        (down ? down_ : up_).set(i);
-        TouchByKey(key, down);
-    }
+    TakeAll(keys_);
+}
+bool Input::Take(const KeyReport& report) {
+    const auto [key, down] = report;
+    const std::size_t i = Index(key);
+    if (!down && down_[i]) return false;
+    if (guard_ && guard_->TakesKey(key, down) && down) return true;
+    if (down) typed_.set(i);
+    if (held_[i] == down) return true;
+    held_[i] = down;
+    (down ? down_ : up_).set(i);
+    TouchByKey(key, down);
+    return true;
 }
 void Input::TouchByKey(Key key, bool down) {
     const FingerSource source{FingerSource::Is::Key, static_cast<std::int64_t>(key)};

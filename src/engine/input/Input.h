@@ -91,17 +91,20 @@ private:
         Vec2 at{0};
     };
     struct KeyReport {
-        Key key;
+        Key source;
         bool down;
     };
     using Keys = std::bitset<512>;
     static std::size_t Index(Key key) { return static_cast<std::size_t>(key); }
 
     void Advance();
+    template <class AnyReport>
+    void TakeAll(std::vector<AnyReport>& reports);
+    bool Take(const Report& report);  // false when it must wait for the next frame
+    bool Take(const KeyReport& report);
     bool Guarded(const Report& report);
     void AdvanceKeys();
     void FollowFirstFinger();
-    bool Take(const Report& report);  // false when it must wait for the next frame
     void Begin(const Report& report);
     static bool Rests(const Touch& touch);
     void EndTouches();

@@ -126,6 +126,47 @@ TEST_F(InputTest, ATapWithinOneFrameIsSeenInTwo) {
     EXPECT_TRUE(input.Up(Key::MouseLeft));
 }
 
+TEST_F(InputTest, AFlickWithinOneFrameBeginsWhereItCameDown) {
+    input.ReportDown(kThumb, {10, 10});
+    input.ReportMove(kThumb, {10, 50});
+    input.ReportMove(kThumb, {10, 90});
+    input.ReportUp(kThumb);
+    Frame();
+    EXPECT_EQ(Phases(), "0 Began");
+    EXPECT_EQ(input.Touches()[0].position, Vec2(10, 10));
+    Frame();
+    EXPECT_EQ(Phases(), "0 Ended");
+    EXPECT_EQ(input.Touches()[0].position, Vec2(10, 90));
+    EXPECT_EQ(input.Touches()[0].moved, Vec2(0, 80));
+}
+
+TEST_F(InputTest, AKeyPressedForLessThanAFrameIsHeldForOne) {
+    struct : IInputGuard {
+        bool TakesFinger(Vec2) override { return false; }
+        void Follow(const FingerSource&, Vec2, bool) override {}
+        bool TakesKey(Key key, bool down) override {
+            told += std::string(TypeOf<Key>().Name(static_cast<int>(key))) + (down ? "+ " : "- ");
+            return false;
+        }
+        bool TakesText(const std::string&) override { return false; }
+        bool WantsText() const override { return false; }
+        std::string told;
+    } guard;
+    input.SetGuard(&guard);
+    for (const bool down : {true, false, true, false}) input.ReportKey(Key::D, down);
+    input.ReportKey(Key::F, true);
+    std::string frames;
+    for (int i = 0; i < 4; ++i) {
+        Frame();
+        frames += input.Up(Key::D) ? "up " : "";
+        frames += input.Down(Key::D) ? "down " : "";
+        frames += input.Held(Key::D) ? "held, " : ", ";
+    }
+    EXPECT_EQ(frames, "down held, up down held, up , , ");
+    EXPECT_EQ(guard.told, "D+ F+ D- D+ D- ") << "each report once";
+    input.SetGuard(nullptr);
+}
+
 TEST_F(InputTest, KeysPlayTheLanesOnlyWhenAsked) {
     input.SetKeyFingers({{Key::D, [] { return Vec2(100, 300); }}});
     const auto press = [&](bool down) {

@@ -84,7 +84,17 @@ void ScriptedPlayer::Press(TileBase& tile) {
     }
     const float y = core_->perfectLine->Position().y + early;
     const engine::Vec2 place(core_->cam->WorldToScreen({tile.GetPosXByY(y), y, 0}));
-    Touch(fingers_.emplace_back(tile, tile.lane, place, tile.Position().y - y + core_->Rig().Position().y), true);
+    const Finger& finger =
+        fingers_.emplace_back(tile, tile.lane, place, tile.Position().y - y + core_->Rig().Position().y);
+    Touch(finger, true);
+    if (!inOneFrame || tile.noteData->duration > 0) return;
+    Follow(finger);
+    Touch(finger, false);
+}
+
+// A key's finger does that by itself.
+void ScriptedPlayer::Follow(const Finger& finger) const {
+    if (!usesKeys) engine::TheInput().ReportMove(SourceOf(finger), TileGesture(*finger.tile, finger.pressed));
 }
 
 bool ScriptedPlayer::GoOn(Finger& finger) const {
@@ -93,7 +103,7 @@ bool ScriptedPlayer::GoOn(Finger& finger) const {
     finger.seconds += engine::TheClock().unscaledDelta;
     const bool isTapping = finger.seconds < kTap;
     if (wasTapping && !isTapping && finger.tile) Tell(*finger.tile, "touched");
-    if (tile && !usesKeys) engine::TheInput().ReportMove(SourceOf(finger), TileGesture(*tile, finger.pressed));
+    if (tile) Follow(finger);
     if (isTapping) return true;
 
     if (tile && tile->isHit && tile->noteData->duration > 0) {

@@ -15,13 +15,14 @@ class TileBase;
 class ScriptedPlayer : public engine::Component {
 public:
     bool usesKeys = false;
+    bool inOneFrame = false;          // a whole tap or flick falls into one, as on a slow machine
     float early = 0;                  // units above the line at which it taps a tile's middle
     float holds = 1;                  // the part of a long tile after which it lets go
     float changes = 1;                // the part of a long tile after which the other thumb takes it over
     std::vector<std::string> misses;  // classes of tiles: it lets the next one of each go by
     int lostTaps = 0;                 // how often it had to press a tile again
 
-    DESCRIBED(ScriptedPlayer, usesKeys, early, holds, changes, misses)
+    DESCRIBED(ScriptedPlayer, usesKeys, inOneFrame, early, holds, changes, misses)
 
 private:
     struct Finger {
@@ -37,6 +38,7 @@ private:
     void OnLateFrame() override;
     void Watch(TileBase& tile);
     void Press(TileBase& tile);
+    void Follow(const Finger& finger) const;
     bool GoOn(Finger& finger) const;
     float PartHeld(const Finger& finger) const;
     void ChangeThumbs();
