@@ -151,6 +151,20 @@ TEST_F(ButtonTest, WhatOpensUnderDrummingFingersWaitsForAPause) {
         EXPECT_GT(clicks, 0) << "who hammers on an answer means it";
     }
 
+    const auto openAndDrumUpAndDown = [&] {
+        question.SetActive(false);
+        Frames(1);
+        question.SetActive(true);
+        clicks = 0;
+        drum({{0, 150}, {0, -150}}, 8);
+        return clicks;
+    };
+    Make({0, 150}, &question);
+    Make({0, -150}, &question);
+    EXPECT_EQ(openAndDrumUpAndDown(), 0) << "two answers, one above the other";
+    Plate({0, 0}, {200, 500}, &question).Add<Button>().clicked += [this] { ++clicks; };
+    EXPECT_GT(openAndDrumUpAndDown(), 0) << "now high, now low on one answer";
+
     question.SetActive(false);
     Frames(kHalfASecond);
     question.SetActive(true);

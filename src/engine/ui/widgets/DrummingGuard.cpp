@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr double kPause = 0.5;
-constexpr float kSamePlace = 0.4f;  // inches; lanes are wider
+constexpr float kSameLane = 0.4f;  // inches from side to side; lanes are wider
 
 }  // namespace
 
@@ -38,20 +38,21 @@ void DrummingGuard::Listen() {
     bool isMeant = isCalm;
     for (const Touch& touch : TheInput().Touches()) {
         if (touch.phase != TouchPhase::Began) continue;
-        const bool isAgain = glm::length(touch.position - last_.at) < kSamePlace * TheScreen().dpi;
-        isMeant = (isCalm || isAgain) && IsAnswer(touch.position);
+        const IPointerClick* answer = AnswerAt(touch.position);
+        const bool isSameLane = std::abs(touch.position.x - last_.at.x) < kSameLane * TheScreen().dpi;
+        isMeant = answer && (isCalm || (isSameLane && answer == AnswerAt(last_.at)));
         if (!isMeant) drummedAt_ = now;
     }
     isQuiet_ = isMeant && now - drummedAt_ >= kPause;
 }
 
-bool DrummingGuard::IsAnswer(Vec2 place) const {
+const IPointerClick* DrummingGuard::AnswerAt(Vec2 place) const {
     const std::vector<PointerHit> hits = ThePointers().HitsAt(place);
     const Entity* object = hits.empty() ? nullptr : hits.front().object.Get();
-    if (!object || !object->GetAbove<IPointerClick>() || (refusal && object->IsBelow(*refusal))) return false;
+    if (!object || (refusal && object->IsBelow(*refusal))) return nullptr;
     // What fills the screen behind the buttons does not give way, and lies under every lane.
     const auto* control = object->GetAbove<Control>();
-    return !control || control->givesWay;
+    return control && !control->givesWay ? nullptr : object->GetAbove<IPointerClick>();
 }
 
 }  // namespace engine
