@@ -93,14 +93,6 @@ std::optional<std::string> DataFolder::ReadOrSetAside(std::string_view name) {
     SetAside(name);
     return std::nullopt;
 }
-std::optional<std::string> DataFolder::ReadCopy(std::string_view name) const {
-    try {
-        return TheFileWriter().Read(FileWriter::CopyOf(PathOf(name)));
-    } catch (const std::exception& e) {
-        LogWarning(e.what());
-        return std::nullopt;
-    }
-}
 bool DataFolder::Has(std::string_view name) const { return TheFileWriter().Has(PathOf(name)); }
 void DataFolder::Delete(std::string_view name) { TheFileWriter().Delete(PathOf(name)); }
 
@@ -110,8 +102,9 @@ std::vector<std::string> DataFolder::Files(std::string_view folder) const {
     std::error_code none;
     for (const auto& entry : fs::directory_iterator(PathOf(folder), none)) {
         const std::string file = entry.path().filename().string();
-        const bool isOurs = file.starts_with('.') && (file.ends_with(".new") || file.ends_with(".last"));
-        if (entry.is_regular_file(none) && !isOurs) names.push_back(entry.path().string().substr(path_.size() + 1));
+        const auto isOurs = [&file](std::string_view end) { return file.starts_with('.') && file.ends_with(end); };
+        if (entry.is_regular_file(none) && std::ranges::none_of(std::array{".new", ".copy", ".last"}, isOurs))
+            names.push_back(entry.path().string().substr(path_.size() + 1));
     }
     std::sort(names.begin(), names.end());
     return names;
@@ -123,10 +116,18 @@ std::string DataFolder::SetAside(std::string_view name) {
 }
 
 // The copy itself takes the place at once, or a kill or a full disk would leave nothing. The write makes another one.
-void DataFolder::Restore(std::string_view name, std::string copy) {
-    std::error_code ignored;
-    fs::rename(FileWriter::CopyOf(PathOf(name)), PathOf(name), ignored);
-    Write(name, std::move(copy));
+bool DataFolder::Restore(std::string_view name, FunctionRef<bool(const std::string& content)> read) {
+    for (const std::string& copy : FileWriter::CopiesOf(PathOf(name))) {
+        try {
+            auto content = TheFileWriter().Read(copy);
+            if (!content || !read(*content)) continue;
+            std::error_code ignored;
+            fs::rename(copy, PathOf(name), ignored);
+            Write(name, std::move(*content));
+            return true;
+        } catch (const std::exception& e) { LogWarning(e.what()); }
+    }
+    return false;
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 // Where a run keeps its files: saves, caches, logs. A test or a second player gives another one.
 #include "engine/base/Prelude.h"
+#include "engine/base/events/FunctionRef.h"
 
 namespace engine {
 
@@ -20,14 +21,13 @@ public:
     void Write(std::string_view name, std::string content);            // soon; see FileWriter
     std::optional<std::string> Read(std::string_view name) const;      // throws when it is there but cannot be read
     std::optional<std::string> ReadOrSetAside(std::string_view name);  // what cannot be read makes way for a new file
-    std::optional<std::string> ReadCopy(std::string_view name) const;  // of a save that was damaged
     bool Has(std::string_view name) const;
     void Delete(std::string_view name);
     std::vector<std::string> Files(std::string_view folder = {}) const;  // names within it, sorted
     // Renames a file that makes no sense, so that nobody writes over it. Returns its new name.
     std::string SetAside(std::string_view name);
-    // Puts what `ReadCopy` gave in the place of a file that was set aside.
-    void Restore(std::string_view name, std::string copy);
+    // Puts the first copy that `read` takes in the place of a save that was set aside. False: there is none.
+    bool Restore(std::string_view name, FunctionRef<bool(const std::string& content)> read);
 
 private:
     std::string path_;

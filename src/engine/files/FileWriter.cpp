@@ -87,9 +87,19 @@ bool IsSave(const std::string& path, const std::shared_ptr<const FileContent>& c
 }
 
 // Most saves lie in the folder itself, the others are written again and again. What is neither can be downloaded again.
-bool NeedsCopy(const std::string& path, const std::shared_ptr<const FileContent>& content, const std::string& folder) {
+bool NeedsCopies(const std::string& path, const std::shared_ptr<const FileContent>& content,
+                 const std::string& folder) {
     return IsSave(path, content, folder) && path != folder + kNote &&
            (path.find('/', folder.size() + 1) == path.npos || fs::exists(path));
+}
+
+void ReplaceWithCopies(const std::string& path, const std::string& content) {
+    const auto [same, before] = FileWriter::CopiesOf(path);
+    std::error_code ignored;
+    fs::remove(before, ignored);
+    fs::create_hard_link(path, before, ignored);
+    Replace(path, content);
+    Replace(same, content, false);
 }
 
 std::string NoteOf(const Files& files, const std::string& folder, int fewest) {
@@ -266,9 +276,10 @@ std::string FileWriter::SetAside(const std::string& path) {
                (error ? "cannot be set aside: " + error.message() : "was set aside as " + aside));
     return aside;
 }
-std::string FileWriter::CopyOf(const std::string& path) {
+std::array<std::string, 2> FileWriter::CopiesOf(const std::string& path) {
     const fs::path file = path;
-    return (file.parent_path() / ("." + file.filename().string() + ".last")).string();
+    const std::string hidden = (file.parent_path() / ("." + file.filename().string())).string();
+    return {hidden + ".copy", hidden + ".last"};
 }
 
 void FileWriter::Work() {
@@ -308,11 +319,10 @@ FileWriter::Files FileWriter::WriteAll(const Files& files) {
     const auto attempt = [&](const std::string& path, const Content& content) {
         try {
             if (content) {
-                const bool needsCopy = NeedsCopy(path, content, folder_);
-                Replace(path, content->Text());
-                if (needsCopy) Replace(CopyOf(path), content->Text(), false);
+                if (NeedsCopies(path, content, folder_)) ReplaceWithCopies(path, content->Text());
+                else Replace(path, content->Text());
             } else {
-                fs::remove(CopyOf(path));
+                for (const std::string& copy : CopiesOf(path)) fs::remove(copy);
                 fs::remove(path);
             }
             failing_.erase(path);

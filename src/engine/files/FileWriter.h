@@ -59,9 +59,10 @@ public:
     // Renames what makes no sense, so that a new file can take its place; answers its new path. Where nothing can be
     // written it stays, as that must not keep the game from starting. The log tells of both.
     static std::string SetAside(const std::string& path);
-    // Each save of that folder has a copy beside it, for when it is damaged. Both hold the same: an older copy would
-    // not know what was paid or spent since.
-    static std::string CopyOf(const std::string& path);
+    // Each save of that folder has two copies beside it, for when it is damaged. The first holds the same: an older
+    // one does not know what was paid or spent since. The second holds what was there before the last write, for when
+    // that has spoiled both.
+    static std::array<std::string, 2> CopiesOf(const std::string& path);
 
     Event<> cannotWrite;  // raised once, at the end of a frame: most likely the disk is full
     bool HasFailed() const { return isFailureTold_; }  // in this run; for who began to listen later

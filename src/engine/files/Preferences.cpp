@@ -32,7 +32,7 @@ void Preferences::Load() {
     const auto text = TheDataFolder().ReadOrSetAside(kFile);
     if (text && Read(*text)) return;
     if (text) TheDataFolder().SetAside(kFile);
-    if (const auto copy = TheDataFolder().ReadCopy(kFile); copy && Read(*copy)) TheDataFolder().Restore(kFile, *copy);
+    TheDataFolder().Restore(kFile, [this](const std::string& copy) { return Read(copy); });
 }
 
 bool Preferences::Read(const std::string& text) {

@@ -7,7 +7,7 @@ bool LoadJsonFile(const std::string& file, const engine::Type& type, void* recor
 void SaveJsonFile(const std::string& file, const engine::Type& type, const void* record);
 
 // A described record with a file of its own in the data folder. The file is replaced whole, by a temporary file and a
-// rename; a write that fails stays due and is tried again. An unreadable file is set aside, and its copy is taken;
+// rename; a write that fails stays due and is tried again. An unreadable file is set aside, and a copy is taken;
 // without one the record begins anew.
 //
 //     JsonSave<SongOfTheDayData> save_{"sotd.json"};   save_->songId = 7;   save_.Save();

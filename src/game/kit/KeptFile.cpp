@@ -13,10 +13,7 @@ bool ReadKeptFile(const std::string& file, engine::FunctionRef<bool(std::string 
         if (read(std::move(*newest))) return true;
         data.SetAside(file);
     }
-    auto copy = data.ReadCopy(file);
-    if (!copy || !read(*copy)) return false;
-    data.Restore(file, std::move(*copy));
-    return true;
+    return data.Restore(file, read);
 }
 
 }  // namespace game

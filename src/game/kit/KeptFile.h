@@ -4,7 +4,8 @@
 namespace game {
 
 // Reads a save file of the data folder. `read` says whether a content makes sense; one that does not is set aside, so
-// that nobody writes over what might be mended, and its copy is tried. False: there is no file, or neither makes sense.
+// that nobody writes over what might be mended, and its copies are tried. False: there is no file, or none of them
+// makes sense.
 bool ReadKeptFile(const std::string& file, engine::FunctionRef<bool(std::string content)> read);
 
 }  // namespace game

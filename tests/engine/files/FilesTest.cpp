@@ -234,7 +234,7 @@ TEST_F(Files, KillingTheProgramNeverSplitsAFrame) {
         TheDataFolder().Open(folder);
         TheDataFolder().Lock();
         ASSERT_EQ(OnDisk("record"), OnDisk("purse")) << "round " << round;
-        ASSERT_EQ(OnDisk(".purse.last"), OnDisk("purse")) << "round " << round;
+        ASSERT_EQ(OnDisk(".purse.copy"), OnDisk("purse")) << "round " << round;
     }
     EXPECT_FALSE(fs::exists(folder + "/.together"));
 }

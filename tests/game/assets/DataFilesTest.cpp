@@ -63,19 +63,20 @@ TEST_F(DataFiles, KillingTheProgramDuring200SavesNeverLosesOne) {
 TEST_F(DataFiles, ADamagedByteLosesNothing) {
     engine::TheDataFolder().Lock();
     engine::LogCapture log;
-    const auto flipAByte = [] {
-        std::string text = *engine::TheDataFolder().Read("save");
+    const auto flipAByteOf = [](const std::string& file) {
+        std::string text = *engine::TheDataFolder().Read(file);
         text[text.size() / 2] ^= 0x15;
         engine::TheDataFolder().Write("damaged", text);
         engine::TheFileWriter().Flush();
-        std::filesystem::rename(engine::TheDataFolder().PathOf("damaged"), engine::TheDataFolder().PathOf("save"));
+        std::filesystem::rename(engine::TheDataFolder().PathOf("damaged"), engine::TheDataFolder().PathOf(file));
     };
     for (const int number : {1, 2}) {
         GenericSaveLoad::SaveObjectToFile(Save{number, {}, std::string(50, 'x')}, "save");
         engine::TheFileWriter().Flush();
     }
     for (const std::string aside : {"save.unreadable", "save.unreadable2", "save.unreadable3"}) {
-        flipAByte();
+        flipAByteOf("save");
+        if (aside.ends_with('2')) flipAByteOf(".save.copy");  // there is another one
         // The last time the disk is full: what is to take the place of the save cannot be written.
         if (aside.ends_with('3')) std::filesystem::create_directories(folder + "/.save.new/full");
         const auto found = GenericSaveLoad::LoadSavedObject<Save>("save");

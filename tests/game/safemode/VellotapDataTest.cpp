@@ -79,7 +79,7 @@ TEST_F(VellotapSaves, ADamagedOneGivesWhatCameBefore) {
     }
 }
 
-TEST_F(VellotapSaves, ADamagedByteLosesNoMoreThanTheLastWrite) {
+TEST_F(VellotapSaves, ADamagedByteLosesNothing) {
     engine::TheDataFolder().Lock();
     const engine::LogCapture log;
     PlayerData player;
@@ -90,7 +90,7 @@ TEST_F(VellotapSaves, ADamagedByteLosesNoMoreThanTheLastWrite) {
     std::fstream(folder + "/PlayerData.data", std::ios::in | std::ios::out) << '?';
     PlayerData read;
     PlayerData::Load(read);
-    EXPECT_EQ(read.Currency, 499);
+    EXPECT_EQ(read.Currency, 500);
 }
 
 TEST_F(VellotapSaves, ValuesOfAnotherKindAreConverted) {

@@ -12,7 +12,7 @@ struct FileHelper {
     static void SaveDataToBinary(const std::string& fileName, const T& record) {
         Save(fileName, engine::TypeOf<T>(), &record);
     }
-    // A damaged file gives way to its content before the last write; without that, it gives what can be read of it.
+    // A damaged file gives way to its copy; without one, it gives what can be read of it.
     template <class T>
     static T LoadDataByBinary(const std::string& fileName) {
         T record;
