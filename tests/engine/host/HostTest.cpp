@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 
@@ -14,6 +15,7 @@
 #include "engine/draw/TextRenderer.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
+#include "engine/host/App.h"
 #include "engine/host/Device.h"
 #include "engine/host/Window.h"
 #include "engine/input/Input.h"
@@ -85,6 +87,35 @@ TEST(HostTest, APauseStopsFramesAndComesBeforeTheEnd) {
         EXPECT_EQ(witness.frames, 2);
     }
     EXPECT_EQ(lines, "unfocused paused focused unfocused paused quit destroyed ");
+}
+
+// The first frame closes the terminal; whoever started the game by nohup plays on.
+struct Terminal : Component {
+    void OnFrame() override {
+        std::raise(SIGHUP);
+        TheApp().over = ++frames == 5;
+    }
+    int frames = 0;
+    DESCRIBED(Terminal)
+};
+AT_LOAD(RegisterType<Terminal>());
+
+TEST(HostDeathTest, AClosedTerminalEndsTheRunWithItsFarewell) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto play = [](void (*hangUp)(int)) {
+        std::signal(SIGHUP, hangUp);
+        int frames = 0;
+        {
+            Host host({.headless = true});
+            Create("Witness").Add<Witness>();
+            const Terminal& terminal = Create("Terminal").Add<Terminal>();
+            host.Run();
+            frames = terminal.frames;
+        }
+        std::exit(frames);
+    };
+    EXPECT_EXIT(play(SIG_DFL), testing::ExitedWithCode(1), "quit");
+    EXPECT_EXIT(play(SIG_IGN), testing::ExitedWithCode(5), "quit");
 }
 
 TEST(HostTest, TheScreenIsThatOfThePhone) {
