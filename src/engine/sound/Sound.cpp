@@ -47,7 +47,7 @@ float Sound::StopListening() {
 
 void Sound::BeginFrame() {
     const std::int64_t now = Frame();
-    if (speaker_) speaker_->Beat(Now());
+    if (speaker_ && !speaker_->Beat(Now())) speaker_.reset();
     if (!speaker_ && (recording_ || isListening_)) {
         std::vector<float> stereo(static_cast<std::size_t>(now - rendered_) * 2);
         mixer_.Render(rendered_, stereo.data(), static_cast<int>(now - rendered_));

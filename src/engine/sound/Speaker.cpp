@@ -64,7 +64,11 @@ void Speaker::OpenDevice() {
     };
     isSteady_ = false;
     device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!device_) throw std::runtime_error(SDL_GetError());
+    if (!device_) {
+        const std::runtime_error reason(SDL_GetError());
+        SDL_AudioQuit();
+        throw reason;
+    }
     driver_ = driver;
 }
 void Speaker::CloseDevice() {
@@ -99,11 +103,12 @@ bool Speaker::Sounds(double now) {
     }
     return false;
 }
-void Speaker::Beat(double soundTime) {
+bool Speaker::Beat(double soundTime) {
     // A frame may be slow to tell, never early: the greatest difference is the true one.
     beats_[beat_++ % beats_.size()] = soundTime - RealSeconds();
     ahead_ = *std::max_element(beats_.begin(), beats_.end());
     if (!Sounds(soundTime)) head_ = std::llround(soundTime * kSoundRate);
+    return opening_.valid() || !driver_.empty();
 }
 void Speaker::SetPaused(bool paused, double soundTime) {
     beats_.fill(soundTime - RealSeconds());

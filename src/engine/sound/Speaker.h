@@ -19,7 +19,8 @@ public:
     Speaker(const Speaker&) = delete;
     Speaker& operator=(const Speaker&) = delete;
 
-    void Beat(double soundTime);  // the sound clock at the beginning of a frame
+    // Told the sound clock at the beginning of a frame. False when the machine has no sound device.
+    bool Beat(double soundTime);
     void SetPaused(bool paused, double soundTime);
     std::int64_t Head() const { return head_; }  // on the sound clock, what is handed out next
 
