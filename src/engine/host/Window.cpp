@@ -38,6 +38,22 @@ Vec2 WindowSize(Vec2 phone, const Rect& free) {
     return glm::round(phone * std::min({0.92f * free.height / phone.y, 0.92f * free.width / phone.x, 1.0f}));
 }
 
+// Without title bar and borders, like all that SDL says of it.
+Rect PlaceOf(SDL_Window* window) {
+    SDL_Rect place;
+    SDL_GetWindowPosition(window, &place.x, &place.y);
+    SDL_GetWindowSize(window, &place.w, &place.h);
+    return ToRect(place);
+}
+
+Rect Middle(SDL_Window* window, Vec2 phone, const Rect& free) {
+    int title = 0;
+    SDL_GetWindowBordersSize(window, &title, nullptr, nullptr, nullptr);
+    const Vec2 size = WindowSize(phone, free);
+    const Vec2 corner = glm::floor(free.Center() - (size - Vec2(0, title)) * 0.5f);
+    return {corner.x, corner.y, size.x, size.y};
+}
+
 void SetIcon(SDL_Window* window) {
     const auto file = TheResources().Find("pictures/marks/noctavia", ".png");
     auto icon = file ? Pixels::Load(*file) : std::nullopt;
@@ -81,7 +97,7 @@ Window::Window(WindowKind kind) : kind_(kind) {
 
 void Window::Open() {
     const bool seen = kind_ == WindowKind::Seen;
-    phone_ = fitted_ = TheScreen().Size();
+    phone_ = stands_.phone = TheScreen().Size();
     const Vec2 size = seen ? WindowSize(phone_, FreePart(0)) : Vec2(16);
     Gpu::AskForContext();
     const unsigned flags =
@@ -128,9 +144,9 @@ void Window::Fit() {
     const bool fullscreen = *wantsFullscreen || (!canMove && phone.x > phone.y);
     if (std::exchange(fullscreen_, fullscreen) != fullscreen) {
         SDL_SetWindowFullscreen(window_, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    } else if (phone != fitted_ && isStill_ &&
-               !(SDL_GetWindowFlags(window_) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED))) {
-        Turn();
+        wasFullscreen_ = true;
+    } else if (isStill_ && !(SDL_GetWindowFlags(window_) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED))) {
+        Place();
     }
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window_, &width, &height);
@@ -140,26 +156,21 @@ void Window::Fit() {
     screen.shown = {corner.x, corner.y, std::round(size.x), std::round(size.y)};
 }
 
-// Puts the window into the middle of its display, or back to where it stood before the phone was turned.
-void Window::Turn() {
-    SDL_Rect now{};
-    SDL_GetWindowPosition(window_, &now.x, &now.y);
-    SDL_GetWindowSize(window_, &now.w, &now.h);
-    const Stand before = std::exchange(before_, before_.phone == phone_ ? Stand{} : Stand{fitted_, ToRect(now)});
-    fitted_ = phone_;
-
-    const Rect free = FreePart(std::max(SDL_GetWindowDisplayIndex(window_), 0));
-    Rect place = before.place;
-    const bool isThere = free.Contains(place.Center()) && place.width <= free.width && place.height <= free.height;
-    if (before.phone != phone_ || !isThere) {
-        int title = 0;
-        SDL_GetWindowBordersSize(window_, &title, nullptr, nullptr, nullptr);
-        const Vec2 size = WindowSize(phone_, free);
-        const Vec2 corner = free.Center() - (size - Vec2(0, title)) * 0.5f;
-        place = {corner.x, corner.y, size.x, size.y};
+// A turned window goes into the middle of its display. When the phone turns back, it stands where it was before, and
+// likewise after full screen: SDL may return it from there too low by its title bar.
+void Window::Place() {
+    const bool isTurned = phone_ != stands_.phone;
+    if (!std::exchange(wasFullscreen_, false)) {
+        stands_.place = PlaceOf(window_);
+        if (!isTurned) return;
     }
-    SDL_SetWindowSize(window_, static_cast<int>(place.width), static_cast<int>(place.height));
-    SDL_SetWindowPosition(window_, static_cast<int>(place.x), static_cast<int>(place.y));
+    const Stand last = isTurned ? std::exchange(before_, phone_ == before_.phone ? Stand{} : stands_) : stands_;
+    const Rect& old = last.place;
+    const Rect free = FreePart(std::max(SDL_GetWindowDisplayIndex(window_), 0));  // it may be on another one by now
+    const bool fits = free.Contains(old.Center()) && old.width <= free.width && old.height <= free.height;
+    stands_ = {phone_, phone_ == last.phone && fits ? old : Middle(window_, phone_, free)};
+    SDL_SetWindowSize(window_, static_cast<int>(stands_.place.width), static_cast<int>(stands_.place.height));
+    SDL_SetWindowPosition(window_, static_cast<int>(stands_.place.x), static_cast<int>(stands_.place.y));
 }
 
 int Window::RefreshRate() const {

@@ -31,12 +31,12 @@ public:
     static bool WantsFullscreen();
 
 private:
-    struct Stand {
+    struct Stand {  // where it stands, and the phone's screen for which it got its size
         Vec2 phone{0};
-        Rect place;  // without title bar and borders
+        Rect place;
     };
     void Open();
-    void Turn();
+    void Place();
     void Take(const SDL_Event& event);
     void LetType();                         // an input method comes and goes with whoever takes text
     Vec2 ToScreen(float x, float y) const;  // from the window's upper left, in parts of its size
@@ -45,10 +45,10 @@ private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     Vec2 phone_{0};
-    Vec2 fitted_{0};       // the phone's screen for which the window got its size, unless it fills the display
+    Stand stands_;         // while it does not fill the display
     Stand before_;         // until the phone turns back
-    bool isStill_ = true;  // else its title bar may come or go with the next event, as after full screen
-    bool hidden_ = false, closeAsked_ = false, fullscreen_ = false;
+    bool isStill_ = true;  // else its title bar may come or go with the next event
+    bool hidden_ = false, closeAsked_ = false, fullscreen_ = false, wasFullscreen_ = false;
     int textTaker_ = 0;  // that of the input, as of the last frame
     Rect caret_;         // where its text stands in the window
 };
