@@ -173,6 +173,11 @@ TEST_F(PointerTest, AListTakesTheFingerFromItsButton) {
     EXPECT_EQ(Move(90), "button:up list:begin list:right");
     EXPECT_EQ(Frame(), "");  // it rests
     EXPECT_EQ(Up(), "list:end button:exit");
+
+    TheInput().ReportDown({}, {50, 50});
+    TheInput().ReportMove({}, {90, 50});
+    EXPECT_EQ(Up(), "button:enter button:down");
+    EXPECT_EQ(Frame(), "button:up list:begin list:right list:end button:exit") << "a swipe in one frame is no tap";
 }
 
 TEST_F(PointerTest, AModuleOfTheGameMayHoldTouchesBack) {

@@ -113,8 +113,12 @@ TEST_F(SpecialTiles, KeysFlickAndFollowByThemselves) {
         Await(note);
         key(true);
         key(false);
+        Await(note);
+        engine::TheInput().ReportKey(engine::Key::F, true);  // pressed for less than a frame
+        key(false);
+        Frames();
     }
-    EXPECT_EQ(completed, 4);
+    EXPECT_EQ(completed, 8);
     for (const NoteDataType type : {NoteDataType::Slide, NoteDataType::Trace_Tile, NoteDataType::Wavy}) {
         const TileBase& tile = Await(Chain(type, {1, 3, 0}));
         WaitFor(0.1);  // late: its head has begun to lean
@@ -123,7 +127,7 @@ TEST_F(SpecialTiles, KeysFlickAndFollowByThemselves) {
         EXPECT_GT(tile.GetCompletePercent(), 0.7f) << ToString(type);
         key(false);
     }
-    EXPECT_EQ(completed, 7);
+    EXPECT_EQ(completed, 11);
     EXPECT_EQ(lost, 0);
 }
 
