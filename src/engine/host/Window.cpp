@@ -64,14 +64,18 @@ void SetIcon(SDL_Window* window) {
     SDL_FreeSurface(surface);
 }
 
+void ShowPlain(SDL_Window* window, Color color) {
+    TheGpu().Aim(nullptr);
+    TheGpu().Fill(color);
+    SDL_GL_SwapWindow(window);
+}
+
 // Whether a window still holds its picture after it was shown. OpenGL does not promise that, but where software draws
 // for X11 it copies the picture, which then stays.
 bool KeepsPicture(SDL_Window* window) {
     if (!TheGpu().IsSoftware() || std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return false;
     constexpr Color kNearlyBlack{3 / 255.0f, 2 / 255.0f, 4 / 255.0f, 1};  // nobody sees a flash
-    TheGpu().Aim(nullptr);
-    TheGpu().Fill(kNearlyBlack);
-    SDL_GL_SwapWindow(window);
+    ShowPlain(window, kNearlyBlack);
     return TheGpu().WindowHolds(kNearlyBlack);
 }
 
@@ -171,6 +175,10 @@ void Window::Place() {
     stands_ = {phone_, phone_ == last.phone && fits ? old : Middle(window_, phone_, free)};
     SDL_SetWindowSize(window_, static_cast<int>(stands_.place.width), static_cast<int>(stands_.place.height));
     SDL_SetWindowPosition(window_, static_cast<int>(stands_.place.x), static_cast<int>(stands_.place.y));
+    if (isTurned) {  // or the last picture would stand in a corner, beside white, until the next one is painted
+        for (int i = 0; i < 2; ++i) ShowPlain(window_, {0, 0, 0, 1});  // the first one still has the old size
+        TheDrawing().Invalidate();
+    }
 }
 
 int Window::RefreshRate() const {
