@@ -30,11 +30,19 @@ constexpr float kUntilMusic = 3;
 std::string NameOf(Scenes scene) { return engine::KeyToText(scene); }
 bool IsPlay(Scenes scene) { return scene == Scenes::GamePlay || scene == Scenes::GamePlayOnline; }
 
+// One that does not open, as a song came first, keeps its turn.
+engine::Task<> ShowInTurn(ModelPopUpShowWithFlow popup) {
+    if (co_await SceneManager::OpenPopup(popup.scene, popup.data) == PopupAnswer::Refused) co_return;
+    if (popup.callback) popup.callback();
+    SceneManager::CompletedPopupFlow(popup.flow);
+}
+
 }  // namespace
 
 // ---------------------------------------------------------------- screens
 Scenes SceneManager::CurrentScene() { return Instance().currentScene_; }
 bool SceneManager::IsPlayScene() { return IsPlay(CurrentScene()); }
+bool SceneManager::IsPlayNext() { return IsPlay(Instance().next_.value_or(CurrentScene())); }
 
 void SceneManager::OpenScene(Scenes scene, engine::Any data, bool playAnm, bool force, SSCallBackDelegate onLoaded) {
     ScenePopupTracking::StoreCurrentScene(NameOf(scene));
@@ -67,7 +75,7 @@ void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSC
     const SSSceneManager* stack = SSSceneManager::Instance();
     const bool mayFollowItself =
         IsPlay(scene) && stack && !stack->M_IsBusy();  // a song may lead straight to the next one
-    if (me.isLeaving_ || (scene == CurrentScene() && !mayFollowItself)) return;
+    if (IsLeaving() || (scene == CurrentScene() && !mayFollowItself)) return;
 
     AudioEffectManager& sound = AudioEffectManager::Instance();
     if (IsPlay(scene)) sound.StopBG(false);
@@ -84,10 +92,10 @@ void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSC
 }
 
 engine::Routine SceneManager::ChangeAfter(double seconds, Scenes scene, engine::Any data, SSCallBackDelegate onLoaded) {
-    isLeaving_ = true;  // a second tap comes too late
+    next_ = scene;  // a second tap comes too late
     if (seconds > 0) co_await engine::UnscaledSeconds(seconds);
     const bool isThere = co_await RemoteSceneManager::Instance().LoadRemoteScene(scene);
-    isLeaving_ = false;
+    next_.reset();
     if (!isThere) co_return;
     RemoteSceneManager::Instance().UnloadRemoteScene(CurrentScene());
     OnProgressChangeScene(scene, std::move(data), std::move(onLoaded));
@@ -275,11 +283,8 @@ void SceneManager::RegisterPopupFlowShow(Scenes scene, StackPopUpShowFlow flow, 
 }
 bool SceneManager::ShowPopUpWithFlow() {
     const std::optional<ModelPopUpShowWithFlow> next = Instance().popupFlow_.Next();
-    if (!next) return false;
-    OpenPopup(next->scene, next->data);
-    if (next->callback) next->callback();
-    CompletedPopupFlow(next->flow);
-    return true;
+    if (next) ShowInTurn(*next);
+    return next.has_value();
 }
 void SceneManager::CompletedPopupFlow(StackPopUpShowFlow popupStack) {
     Instance().popupFlow_.Complete(popupStack);

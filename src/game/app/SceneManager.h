@@ -68,9 +68,10 @@ public:
     static void SetSmoothChangeToMainGame();
     static void SetSmoothChangeToMainGameRepLay();
     static Scenes CurrentScene();
-    static bool IsLeaving() { return Instance().isLeaving_; }      // another screen has been asked for
-    static bool IsPlayScene();                                     // one of the scenes in which a song is played
-    static void RegisterSVRoot(std::string_view currentTypeName);  // the player is in this view now
+    static bool IsLeaving() { return Instance().next_.has_value(); }  // another screen has been asked for
+    static bool IsPlayScene();                                        // one of the scenes in which a song is played
+    static bool IsPlayNext();                                         // one of them was asked for, or stays
+    static void RegisterSVRoot(std::string_view currentTypeName);     // the player is in this view now
 
     // --- popups. Whoever waits for one to close asks first whether it has opened.
     static engine::Task<PopupAnswer> OpenPopup(Scenes popup, engine::Any data = {});
@@ -133,7 +134,7 @@ private:
     engine::Task<PopupAnswer> OpenOnStack(Scenes popup, engine::Any data, bool hasShield);
 
     Scenes currentScene_ = Scenes::IntroScene;
-    bool isLeaving_ = false;
+    std::optional<Scenes> next_;  // while the current one is being left
     engine::Ref<IMenuScene> mainMenu_;
     std::map<std::string, MainMenuState> menuStateByScene_;
     PopupFlow popupFlow_;

@@ -187,6 +187,30 @@ TEST_F(Views, ASongThatBeginsDropsThePopupsOfTheMenu) {
     EXPECT_FALSE(Root().IsPopupBusy());
 }
 
+// On a slow machine it takes a while, in which the player may have chosen a song, or left one.
+TEST_F(Views, APopupThatIsStillBeingMadeComesNeitherOverASongNorAfterOne) {
+    using enum game::Scenes;
+    for (const auto& [popup, asking, next, isSeen] : {std::tuple(PopupID::ShopPopup, ResultUI, GamePlay, false),
+                                                      {PopupID::QuestInfo, GamePlay, MergeSceneUI_3, false},
+                                                      {PopupID::GiftPopUp, ResultUI, MergeSceneUI_3, true}}) {
+        SceneManager::OnProgressChangeScene(asking);
+        const auto answer = Root().LoadPopup(popup);
+        SceneManager::OnProgressChangeScene(next);
+        Told();
+        EXPECT_EQ(answer.Result() == PopupAnswer::Opened, isSeen) << engine::KeyToText(popup);
+    }
+}
+
+TEST_F(Views, AMenuThatIsLeftForASongOpensNothingMore) {
+    const auto overlay = Root().LoadOverlay(PopupID::QuestNoti);
+    SceneManager::OpenScene(game::Scenes::GamePlay);
+    const auto late = Root().LoadPopup(PopupID::ShopPopup), ofTheWay = Root().LoadPopup(PopupID::QuestInfo, {}, false);
+    Frames(5);
+    EXPECT_FALSE(overlay.Result());
+    EXPECT_EQ(late.Result(), PopupAnswer::Refused);
+    EXPECT_EQ(ofTheWay.Result(), PopupAnswer::Opened);
+}
+
 TEST_F(Views, APopupWaitsForTheSceneThatAskedForIt) {
     Open(PopupID::ShopPopup);
     Root().LoadPopup(PopupID::QuestInfo);

@@ -54,9 +54,10 @@ void StartPlay(const SongPtr& song, PlayStart how) {
     else SceneManager::OpenScene(Scenes::GamePlay, {}, false, transition == PlayTransition::AtOnce);
 }
 
-bool IsSongStarting() {
+bool IsSongStarting() { return SceneManager::IsLeaving() || IsCoverClosed(); }
+bool IsCoverClosed() {
     const auto* transitions = engine::TheWorld().FindAny<SV_TransitionManager>();
-    return SceneManager::IsLeaving() || (transitions && transitions->IsActive(TransitionID::SongLoading));
+    return transitions && transitions->IsActive(TransitionID::SongLoading);
 }
 
 }  // namespace game

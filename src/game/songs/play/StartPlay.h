@@ -31,5 +31,6 @@ struct PlayStart {
 // Sets the song to play and opens the play. Whether the player may have it, and for what price, was settled before.
 void StartPlay(const std::shared_ptr<ConfigSongDataItem>& song, PlayStart how = {});
 bool IsSongStarting();  // the screen that the player sees is being left
+bool IsCoverClosed();   // that of a song, behind which screens change
 
 }  // namespace game

@@ -29,6 +29,9 @@ engine::Routine AllowAfterTour(std::function<void()> allow) {
     allow();
 }
 
+// A menu that is being left for a song may still ask for what was to come there. Only what cannot wait is for the way.
+bool IsForSong(bool queueable) { return SceneManager::IsPlayNext() && (SceneManager::IsPlayScene() || !queueable); }
+
 }  // namespace
 
 void SV_Root::OnSceneUnloaded(const std::string& /*name*/) {
@@ -78,19 +81,21 @@ engine::Task<PopupAnswer> SV_Root::RequestPopup(SVHistory request, bool queueabl
         const bool isShown = co_await LoadOverlay(request.stateName, request.data);
         co_return isShown ? PopupAnswer::OverTheOther : PopupAnswer::Refused;
     } else {
-        ShowPopup(request);
+        ShowPopup(request, IsForSong(queueable));
     }
     co_return co_await request.answer.Task();
 }
 
-// When several popups load at once, only the latest one opens.
-engine::Task<> SV_Root::ShowPopup(SVHistory request) {
+// When several popups load at once, only the latest one opens. None of a menu does over a song that was begun
+// meanwhile, and none of a song in a menu.
+engine::Task<> SV_Root::ShowPopup(SVHistory request, bool isForSong) {
     const std::string& name = request.stateName;
     const auto isLatest = [this, token = ++popupLoadToken_] { return token == popupLoadToken_; };
+    const auto isWanted = [isLatest, isForSong] { return isLatest() && SceneManager::IsPlayNext() == isForSong; };
     currentLoadingPopup_ = name;
     engine::Ref<SVView> view;
     try {
-        view = co_await FindOrLoad(name, ManagerOf(TypeView::POPUP), isLatest);
+        view = co_await FindOrLoad(name, ManagerOf(TypeView::POPUP), isWanted);
     } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
         LogV2::LogError("[SV_Root] LoadPopup failed: " + name + "\n" + e.what());
     }
@@ -107,6 +112,11 @@ void SV_Root::OnLoadPopupComplete(SVView* view, const std::string& popupName, co
     if (view == top.Get()) view->OnSet(data);
     else Open(*view, TypeView::POPUP, popupName, data);
     OnPopupLoaded(popupName);
+}
+
+void SV_Root::DropLoadingPopup() {
+    ++popupLoadToken_;
+    currentLoadingPopup_.clear();
 }
 
 void SV_Root::EnqueuePopupFlow(std::vector<PopupRequest> requests) {
@@ -131,7 +141,7 @@ void SV_Root::TryShowNextPopup() {
     if (!ManagerOf(TypeView::POPUP) || Queue().empty() || HasToWait()) return;
     SVHistory next = std::move(Queue().front());
     Queue().erase(Queue().begin());
-    ShowPopup(std::move(next));
+    ShowPopup(std::move(next), IsForSong(true));
 }
 
 void SV_Root::NotifyPopupClosed(const SVView& closedView) {

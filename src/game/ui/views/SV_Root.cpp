@@ -16,6 +16,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/layers/SVManager.h"
 
@@ -109,7 +110,9 @@ engine::Task<engine::Ref<SVView>> SV_Root::FindOrLoad(std::string name, engine::
     const auto isGoing = [](const SVView* view) {
         return view && view->isClosing && view->ViewState != SVState::Pause;
     };
-    while (isGoing(manager->GetView(name))) co_await engine::NextFrame();
+    // Behind a closed cover nobody would see it, and a song is about to begin there.
+    const auto isCovered = [] { return IsCoverClosed() && !SceneManager::IsPlayNext(); };
+    while (isGoing(manager->GetView(name)) || isCovered()) co_await engine::NextFrame();
     if (!isStillWanted()) co_return nullptr;
     if (SVView* made = manager->GetView(name)) {
         if (!made->InstantNewWhenGet()) co_return made;
@@ -117,6 +120,7 @@ engine::Task<engine::Ref<SVView>> SV_Root::FindOrLoad(std::string name, engine::
     }
     const auto asset = co_await Singleton::AddressablesLoader().LoadAsset<engine::Template>(name);
     if (asset) co_await engine::ReadyToShow(asset->Root(), manager->Owner());
+    while (isCovered()) co_await engine::NextFrame();
     if (!asset || !isStillWanted()) co_return nullptr;
     SVView* quicker = manager->GetView(name);
     co_return quicker ? quicker : Instantiate(asset->Root(), name, *manager);
@@ -178,10 +182,12 @@ bool SV_Root::IsViewRequestDuplicated(TypeView type, const std::string& name) {
 
 engine::Task<bool> SV_Root::LoadLayer(TypeView type, std::string name, engine::Any data) {
     if (IsViewRequestDuplicated(type, name)) co_return false;
+    const bool isForSong = SceneManager::IsPlayNext();
     engine::Ref<SVView> view;
     co_await GetView(name, type, [&view](SVView& found) { view = found; });
     if (view) Open(*view, type, name, data);
-    else LogV2::LogError(type == TypeView::SCREEN ? "screen not found" : "overlay not found: " + name);
+    else if (SceneManager::IsPlayNext() == isForSong)
+        LogV2::LogError(type == TypeView::SCREEN ? "screen not found" : "overlay not found: " + name);
     co_return static_cast<bool>(view);
 }
 
@@ -191,7 +197,9 @@ engine::Task<> SV_Root::GetView(std::string viewName, TypeView type, engine::Del
     loadingView_ = viewName;
     engine::Ref<SVView> view;
     try {
-        view = co_await FindOrLoad(viewName, ManagerOf(type), [] { return true; });
+        view = co_await FindOrLoad(viewName, ManagerOf(type), [isForSong = SceneManager::IsPlayNext()] {
+            return SceneManager::IsPlayNext() == isForSong;
+        });
     } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
         LogV2::LogError(e.what());
     }

@@ -57,6 +57,7 @@ public:
     void OnKeyBack();
     void CloseAllPopup() { CloseAllView(TypeView::POPUP); }  // those that wait still have their turn
     void CloseAllView(TypeView type);
+    void DropLoadingPopup();  // the one that is being made does not come
 
     // --- asking
     bool HavePopup() const { return HasHistory(TypeView::POPUP); }
@@ -97,7 +98,7 @@ private:
     bool HasToWait() const;
     bool IsPopupRequestDuplicated(const std::string& name) const;
     engine::Task<PopupAnswer> RequestPopup(SVHistory request, bool queueable);
-    engine::Task<> ShowPopup(SVHistory request);
+    engine::Task<> ShowPopup(SVHistory request, bool isForSong);
     std::vector<SVHistory>& Queue() const;  // of the current scene
 
     bool HasHistory(TypeView type) const;

@@ -11,9 +11,10 @@ void PopupViewCtrl::OnCreated() {
                                      {this, &PopupViewCtrl::OnMergeSceneShowLoading});
 }
 
-// A song begins: nothing that waited in the menu may come now.
+// A song begins: nothing that waited in the menu, or was being made for it, may come now.
 void PopupViewCtrl::OnMergeSceneShowLoading(const Message& /*message*/) {
     DropQueue();
+    SV_Root::Instance().DropLoadingPopup();
     Close();
 }
 
