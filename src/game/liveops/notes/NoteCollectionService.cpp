@@ -240,6 +240,13 @@ engine::Task<> NoteCollectionService::PayWhatWaits(engine::CancelToken) {
     if (!isGone()) ProcessMileStone();
 }
 
+// Who goes on to the next song before the popup is there sees it after that.
+static engine::Task<> TellOfPrize(RewardPopupModel popup, engine::CancelToken) {
+    constexpr double kCalm = 1;  // seconds
+    while (co_await SV_Root::Instance().LoadPopup(PopupID::SingleRewardPopup, popup, true, 1) == PopupAnswer::Refused)
+        co_await engine::UntilSteady(kCalm, &QuietScreen::IsQuiet);
+}
+
 // All of it reaches the disk with this frame: what is paid, and that it was.
 void NoteCollectionService::ProcessMileStone(engine::Delegate<void(bool)> continueCallBack) {
     const std::vector<NoteCollectionModel::Rung> granted = _model.Take(Config().ClaimButton);
@@ -254,7 +261,7 @@ void NoteCollectionService::ProcessMileStone(engine::Delegate<void(bool)> contin
     PlayerDataService::Instance().ForceSave(true);
 
     if (!Config().ClaimButton) Analytic().LogAutoShowClaimPopup();
-    SV_Root::Instance().LoadPopup(PopupID::SingleRewardPopup, popup, true, 1);
+    TellOfPrize(std::move(popup), life_.Token());
     Analytic().LogMileStoneCompleted(_model.GetTotalMilestoneCompleted());
     OnReward();
 }

@@ -50,7 +50,9 @@ engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalled
     // Only now: a visit to the small games ends the wait, and it begins again on the way back.
     const bool hasOpened = std::exchange(SongSpinStateController::HasAutoOpened(), true);
     if (isOnceARun && hasOpened) co_return;
-    co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);
+    const bool opens = co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);
+    // When a song came first, the next visit of home tries again.
+    if (!opens && !QuietScreen::IsThere()) SongSpinStateController::HasAutoOpened() = hasOpened;
 }
 
 engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFromHome,
@@ -64,7 +66,8 @@ engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFr
     if (!QuietScreen::IsUncovered()) co_return false;  // the player has gone on meanwhile
     _notificationCoordinator.CancelReadyNotification();
     _stateController.SetEntryContext(isAuto, isCalledFromHome);
-    SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1);
+    if (co_await SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1) == PopupAnswer::Refused)
+        co_return false;
     SongSpinAnalytic::LogSongSpinShow(_stateController.CurrentSessionId(), isAuto, isCalledFromHome);
     co_return true;
 }

@@ -233,7 +233,9 @@ engine::Task<> LevelRankingService::TellOfPassedFriend() {
     if (!rankBefore_ || SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) co_return;
     const int before = *std::exchange(rankBefore_, {}), now = infoAllSong.GetMeRankInFriendLeaderBoard();
     const auto passed = now < before ? infoAllSong.GetFriendInIndexRank(now + 1) : std::nullopt;
-    if (passed) SV_Root::Instance().LoadPopupClean("DefeatFriendPopup", *passed, true, 0);
+    if (!passed) co_return;
+    const PopupAnswer answer = co_await SV_Root::Instance().LoadPopupClean("DefeatFriendPopup", *passed, true, 0);
+    if (answer == PopupAnswer::Refused) rankBefore_ = before;  // the next visit of home tells it
 }
 
 int LevelRankingService::GetRankMeBySong(const std::string& songKey) const {

@@ -268,7 +268,10 @@ Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
     // way back.
     if (!IsPopupDue() || !QuietScreen::IsThere()) co_return;
     HasShownSotdPopup() = true;
-    SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
+    const PopupAnswer answer =
+        co_await SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
+    // When a song came first, home asks again. Otherwise the player has opened it meanwhile.
+    if (answer == PopupAnswer::Refused && !QuietScreen::IsThere()) HasShownSotdPopup() = false;
 }
 
 }  // namespace game

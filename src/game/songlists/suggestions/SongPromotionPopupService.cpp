@@ -185,7 +185,9 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
     // The splash screen is only just leaving, or the picture took so long that a song is played by now. The settings
     // and other screens would hide where its button leads.
     co_await Until([] { return QuietScreen::IsThere() && !IsCoveredBy({Cover::Screen, Cover::ScenePopup}); });
-    SV_Root::Instance().LoadPopup(PopupID::SongPromotionPopup, context, true, kPriority);
+    const PopupAnswer answer =
+        co_await SV_Root::Instance().LoadPopup(PopupID::SongPromotionPopup, context, true, kPriority);
+    if (answer == PopupAnswer::Refused) co_return;  // the next run tries again
     model_.LastPopupShownCount = model_.AppOpenCount;
     model_.LastShownCoverUrl = config.CoverUrl;
     Save();
