@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "engine/base/Log.h"
+#include "engine/base/ThreadErrors.h"
 
 namespace engine {
 namespace {
@@ -43,11 +44,6 @@ bool IsCutOffPng(std::span<const std::uint8_t> file) {
     }
     return true;
 }
-
-// The library keeps its last error for each thread, and frees it only for threads that it has started itself.
-struct ThreadErrors {
-    ~ThreadErrors() { SDL_TLSCleanup(); }
-};
 
 std::optional<Pixels> Unreadable(std::string_view name, const char* why) {
     LogWarning("picture " + std::string(name) + " cannot be read: " + why);

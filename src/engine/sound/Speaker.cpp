@@ -6,6 +6,7 @@
 
 #include "engine/base/AtLoad.h"
 #include "engine/base/Log.h"
+#include "engine/base/ThreadErrors.h"
 #include "engine/sound/Mixer.h"
 
 namespace engine {
@@ -40,6 +41,7 @@ Speaker::~Speaker() {
 
 void Speaker::Open() {
     opening_ = std::async(std::launch::async, [this] {
+        const ThreadErrors errors;
         CloseDevice();
         OpenDevice();
     });

@@ -1,4 +1,8 @@
+#include <fcntl.h>
+#include <signal.h>
 #include <stdlib.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -11,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-// A device that writes what it is given into a file, and is lost where there is no space.
+// A device that writes what it is given into a file, or into a pipe, and is lost when nobody reads that any more.
 struct SpeakerTest : SoundTest {
     const std::string device = testing::TempDir() + "device";
     SpeakerTest() {
@@ -44,11 +48,16 @@ struct SpeakerTest : SoundTest {
 
 TEST_F(SpeakerTest, ALostDeviceComesBackAndTheSongIsStillInTime) {
     LogCapture log;
-    std::filesystem::create_symlink("/dev/full", device);
+    ::signal(SIGPIPE, SIG_IGN);
+    ASSERT_EQ(::mkfifo(device.c_str(), 0600), 0);
+    const int reader = ::open(device.c_str(), O_RDONLY | O_NONBLOCK);
     constexpr double kLength = 30;
     source.SetClip(Ramp(kLength));
     TheSound().OpenDevice();
     source.Play();
+    char byte = 0;
+    ASSERT_TRUE(RunUntil([&] { return ::read(reader, &byte, 1) == 1; }));
+    ::close(reader);
     ASSERT_TRUE(RunUntil([&] { return log.Has("the sound device is gone"); }));
 
     std::filesystem::remove(device);
