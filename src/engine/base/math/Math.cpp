@@ -1,19 +1,15 @@
 #include "engine/base/math/Math.h"
 
+#include <cfenv>
 #include <charconv>
-#ifdef __SSE__
-#include <xmmintrin.h>
-#endif
 
 namespace engine {
 
-#ifdef __SSE__
 namespace {
 // A sound library, once loaded, makes the process treat the smallest floats as zero. Comparisons close to zero would
 // then depend on what is linked.
-[[maybe_unused]] const bool floatsAreExact = (_mm_setcsr(_mm_getcsr() & ~0x8040u), true);
+[[maybe_unused]] const bool floatsAreExact = std::fesetenv(FE_DFL_ENV) == 0;
 }  // namespace
-#endif
 
 Color Color::FromHex(std::string_view hex) {
     if (hex.starts_with('#')) hex.remove_prefix(1);
