@@ -15,6 +15,46 @@ namespace engine {
 namespace {
 constexpr float kLetterSize = 32;  // on a screen of 1080 pixels
 constexpr float kScale = 2.5f;     // of everything else, which is made for a mouse
+
+#if IMGUI_VERSION_NUM < 18900  // that of Debian 12 has no events for keys
+constexpr int ImGuiMod_Ctrl = ImGuiKey_COUNT, ImGuiMod_Shift = ImGuiMod_Ctrl + 1, ImGuiMod_Alt = ImGuiMod_Ctrl + 2;
+void AddKeyEvent(ImGuiIO& io, ImGuiKey key, bool down) {
+    switch (key) {
+        case ImGuiMod_Ctrl: io.KeyCtrl = down; break;
+        case ImGuiMod_Shift: io.KeyShift = down; break;
+        case ImGuiMod_Alt: io.KeyAlt = down; break;
+        default: io.KeyMap[key] = key, io.KeysDown[key] = down;
+    }
+}
+#else
+void AddKeyEvent(ImGuiIO& io, ImGuiKey key, bool down) { io.AddKeyEvent(key, down); }
+#endif
+
+constexpr std::pair<ImGuiKey, Key> kKeys[] = {{ImGuiKey_Tab, Key::Tab},
+                                              {ImGuiKey_LeftArrow, Key::Left},
+                                              {ImGuiKey_RightArrow, Key::Right},
+                                              {ImGuiKey_UpArrow, Key::Up},
+                                              {ImGuiKey_DownArrow, Key::Down},
+                                              {ImGuiKey_PageUp, Key::PageUp},
+                                              {ImGuiKey_PageDown, Key::PageDown},
+                                              {ImGuiKey_Home, Key::Home},
+                                              {ImGuiKey_End, Key::End},
+                                              {ImGuiKey_Delete, Key::Delete},
+                                              {ImGuiKey_Backspace, Key::Backspace},
+                                              {ImGuiKey_Space, Key::Space},
+                                              {ImGuiKey_Enter, Key::Enter},
+                                              {ImGuiKey_Escape, Key::Escape},
+                                              {ImGuiKey_A, Key::A},
+                                              {ImGuiKey_C, Key::C},
+                                              {ImGuiKey_V, Key::V},
+                                              {ImGuiKey_X, Key::X},
+                                              {ImGuiKey_Z, Key::Z},
+                                              {ImGuiMod_Ctrl, Key::LeftControl},
+                                              {ImGuiMod_Ctrl, Key::RightControl},
+                                              {ImGuiMod_Shift, Key::LeftShift},
+                                              {ImGuiMod_Shift, Key::RightShift},
+                                              {ImGuiMod_Alt, Key::LeftAlt},
+                                              {ImGuiMod_Alt, Key::RightAlt}};
 }  // namespace
 
 DeveloperGui& TheDeveloperGui() {
@@ -50,26 +90,6 @@ void DeveloperGui::Begin() {
     letters_ = Texture::Make(std::move(sheet), "developer letters");
     ImGui::StyleColorsDark();
     ImGui::GetStyle().ScaleAllSizes(kScale);
-    static constexpr std::pair<int, Key> keys[] = {{ImGuiKey_Tab, Key::Tab},
-                                                   {ImGuiKey_LeftArrow, Key::Left},
-                                                   {ImGuiKey_RightArrow, Key::Right},
-                                                   {ImGuiKey_UpArrow, Key::Up},
-                                                   {ImGuiKey_DownArrow, Key::Down},
-                                                   {ImGuiKey_PageUp, Key::PageUp},
-                                                   {ImGuiKey_PageDown, Key::PageDown},
-                                                   {ImGuiKey_Home, Key::Home},
-                                                   {ImGuiKey_End, Key::End},
-                                                   {ImGuiKey_Delete, Key::Delete},
-                                                   {ImGuiKey_Backspace, Key::Backspace},
-                                                   {ImGuiKey_Space, Key::Space},
-                                                   {ImGuiKey_Enter, Key::Enter},
-                                                   {ImGuiKey_Escape, Key::Escape},
-                                                   {ImGuiKey_A, Key::A},
-                                                   {ImGuiKey_C, Key::C},
-                                                   {ImGuiKey_V, Key::V},
-                                                   {ImGuiKey_X, Key::X},
-                                                   {ImGuiKey_Z, Key::Z}};
-    for (const auto& [theirs, ours] : keys) io.KeyMap[theirs] = static_cast<int>(ours);
 }
 
 void DeveloperGui::Frame() {
@@ -135,14 +155,9 @@ bool DeveloperGui::TakesKey(Key key, bool down) {
     if (!context_) return false;
     ImGuiIO& io = context_->IO;
     const bool takes = shown_ && io.WantCaptureKeyboard;
-    const auto number = static_cast<std::size_t>(key);
-    if (number < std::size(io.KeysDown)) io.KeysDown[number] = down && takes;
-    const auto held = [&](Key a, Key b) {
-        return io.KeysDown[static_cast<std::size_t>(a)] || io.KeysDown[static_cast<std::size_t>(b)];
-    };
-    io.KeyCtrl = held(Key::LeftControl, Key::RightControl);
-    io.KeyShift = held(Key::LeftShift, Key::RightShift);
-    io.KeyAlt = held(Key::LeftAlt, Key::RightAlt);
+    for (const auto& [theirs, ours] : kKeys) {
+        if (ours == key) AddKeyEvent(io, theirs, down && takes);
+    }
     return takes;
 }
 bool DeveloperGui::TakesText(const std::string& text) {
