@@ -1,5 +1,7 @@
 #include "GameCharts.h"
 
+#include <fmt/ranges.h>
+
 #include "engine/base/Log.h"
 
 namespace chart {

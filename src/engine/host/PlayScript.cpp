@@ -1,6 +1,7 @@
 #include "engine/host/PlayScript.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <filesystem>
 #include <fstream>

@@ -1,6 +1,7 @@
 #include "engine/host/ScriptCommands.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <ranges>
 

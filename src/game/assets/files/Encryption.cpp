@@ -1,6 +1,7 @@
 #include "game/assets/files/Encryption.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <openssl/evp.h>
 
 #include "engine/base/Log.h"

@@ -1,6 +1,7 @@
 #include "game/charts/older/MidiParserComparator.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "engine/base/Log.h"
 #include "engine/host/Memory.h"

@@ -108,7 +108,7 @@ void PairUpAndClean(NoteList& notes) {
         if (previous) PairUp(*previous, *note);
         previous = note.get();
     }
-    std::erase_if(notes, &NoteData::excludeFromRendering);
+    std::erase_if(notes, [](const NotePtr& note) { return note->excludeFromRendering; });
     if (notes.empty()) throw ChartError("the chart has no notes to play");
     notes.front()->noteOrder = 0;
     const bool startsOnPair = notes.front()->IsDual() || notes.front()->type == NoteDataType::Dual_Multi_Sfx;

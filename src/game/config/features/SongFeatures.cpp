@@ -1,6 +1,7 @@
 #include "game/config/features/SongFeatures.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "game/kit/utilities/TSVParser.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "engine/base/Log.h"
 #include "engine/base/text/Text.h"
