@@ -8,6 +8,7 @@
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/scene/World.h"
+#include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/time/LongFrames.h"
 
@@ -81,7 +82,7 @@ void Drawing::Sort() {
 
 // ---------------------------------------------------------------- the picture
 void Drawing::DrawFrame() {
-    if (!eachFrame || !TheGpu().Ready() || TheGpu().IsPainting()) return;
+    if (!eachFrame || !TheClock().isSeen || !TheGpu().Ready() || TheGpu().IsPainting()) return;
     TheGpu().Places().ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     TheGpu().BringAndDrop();
     changes_.CountFrame();

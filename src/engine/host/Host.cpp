@@ -219,12 +219,18 @@ void Host::KeepTime() {
         if (Errand::UnderWay()) std::this_thread::sleep_until(last_ + kFrameLength);
         return;
     }
-    // The display keeps the time, by letting Show() wait. Not every one does, and the game may want fewer frames.
-    const int rate = TheApp().frameRate > 0 ? TheApp().frameRate : TheDevice().refreshRate;
-    const auto length = std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(1.0 / rate));
-    if (steady_clock::now() - last_ >= length * 4 / 5) return;
-    if (window_) window_->WaitForPress(last_ + length);  // a press that waits for the next frame is judged late
-    else std::this_thread::sleep_until(last_ + length);
+    const int wanted = TheApp().frameRate, shown = TheDevice().refreshRate;
+    const int rate = wanted > 0 ? std::min(wanted, shown) : shown;
+    // A press that waits for the next picture is judged late. So it gets a frame at once, on a GPU one without a
+    // picture.
+    if (TheGpu().IsSoftware()) {
+        const auto length = kFrameLength * 60 / std::min(rate, 60);  // more pictures would cost too much
+        if (steady_clock::now() - last_ < length * 4 / 5) window_->WaitForPress(last_ + length);
+        return;
+    }
+    pace_.Keep(rate);
+    TheClock().isSeen = !window_->WaitForPress(std::chrono::time_point_cast<steady_clock::duration>(pace_.Due()));
+    if (TheClock().isSeen) pace_.Begin(steady_clock::now());
 }
 double Host::SecondsOfFrame() {
     const auto before = std::exchange(last_, steady_clock::now());
@@ -254,11 +260,12 @@ void Host::Step() {
     FitScreenToDevice();
     if (window_) window_->Fit();
     TheFrameLoop().Run(SecondsOfFrame());
-    if (window_ && !options_.headless && TheDrawing().HasDrawn()) Show();
+    if (window_ && !options_.headless && TheClock().isSeen && TheDrawing().HasDrawn()) Show();
 }
 void Host::Show() {
     if (!window_->Show()) return;  // a press is judged first, in a frame that is not drawn
-    if (++shown_ != 2) return;     // the first frame is empty, as scenes change at its end
+    pace_.End(steady_clock::now());
+    if (++shown_ != 2) return;  // the first frame is empty, as scenes change at its end
     TheJournal().Note("window", "first picture");
     TheSound().OpenDevice();  // only now: the picture comes first
 }

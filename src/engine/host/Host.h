@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/host/HostOptions.h"
+#include "engine/time/PicturePace.h"
 
 namespace engine {
 
@@ -55,6 +56,7 @@ private:
     std::unique_ptr<Window> window_;
     std::unique_ptr<PlayScript> script_;
     Instant last_;
+    PicturePace pace_;             // where a GPU draws
     double virtualSeconds_ = 0;    // that passed in this run; with a window only those that a script leapt over
     double sleptSeconds_ = 0;      // in which the device slept
     std::int64_t startTicks_ = 0;  // the calendar at its start; with a window how far it was turned before

@@ -9,6 +9,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/files/Resources.h"
 #include "engine/host/App.h"
+#include "engine/host/Device.h"
 #include "engine/input/Input.h"
 
 namespace engine {
@@ -181,9 +182,11 @@ void Window::Place() {
     }
 }
 
+// Not by SDL_GetWindowDisplayMode: that tells of the mode which the window would take if it filled the display.
 int Window::RefreshRate() const {
     SDL_DisplayMode mode;
-    const bool known = SDL_GetWindowDisplayMode(window_, &mode) == 0 && mode.refresh_rate > 0;
+    const int display = std::max(SDL_GetWindowDisplayIndex(window_), 0);
+    const bool known = SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0;
     return known ? mode.refresh_rate : 60;
 }
 
@@ -216,16 +219,17 @@ bool Window::Show() {
     SDL_GL_SwapWindow(window_);
     return true;
 }
-void Window::WaitForPress(std::chrono::steady_clock::time_point end) {
+bool Window::WaitForPress(std::chrono::steady_clock::time_point end) {
     using std::chrono::milliseconds;
     for (;;) {
         const auto left = std::chrono::duration_cast<milliseconds>(end - std::chrono::steady_clock::now());
         if (left.count() < 1 || !SDL_WaitEventTimeout(nullptr, static_cast<int>(left.count()))) break;
-        if (SomethingWasPressed()) return;
+        if (SomethingWasPressed()) return true;
         std::this_thread::sleep_for(milliseconds(1));  // a mouse that moves, say, can wait
         SDL_PumpEvents();
     }
     std::this_thread::sleep_until(end);
+    return false;
 }
 
 // Not by SDL_PollEvent: it stops at a sentinel that the last wait left in the queue, and a press behind that would be
@@ -291,6 +295,7 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_SHOWN: hidden_ = false; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: TheApp().focusLost(); break;
                 case SDL_WINDOWEVENT_EXPOSED: TheDrawing().Invalidate(); break;
+                case SDL_WINDOWEVENT_DISPLAY_CHANGED: TheDevice().refreshRate = RefreshRate(); break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED:
                     Fit();
                     TheDrawing().Invalidate();  // as a new size brings a new buffer

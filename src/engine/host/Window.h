@@ -21,7 +21,7 @@ public:
 
     // What has happened since the last call, handed to TheInput(). Waits a little while nothing can be seen.
     void TakeEvents();
-    void WaitForPress(std::chrono::steady_clock::time_point end);  // whichever comes first
+    bool WaitForPress(std::chrono::steady_clock::time_point end);  // whichever comes first; true for a press
     bool Hidden() const { return hidden_; }
     bool CloseAsked() const { return closeAsked_; }
     void Fit();  // to the phone's screen, which may have been turned

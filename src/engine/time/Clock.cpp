@@ -41,11 +41,17 @@ void Clock::Advance(double seconds) {
     delta = unscaledDelta * scale;
     time += delta;
     unscaledTime += unscaledDelta;
+    if (!isSeen) {  // the next picture evens it out
+        unseen_ += unscaledDelta;
+        smoothDelta = delta;
+        return;
+    }
     // The usual length of a frame, and each time a part of what is owed: a slow frame is caught up with over several.
     // Quick ones among slow ones run ahead by no more than evens out what was only measured.
-    usual_ = usual_ == 0 ? std::min(unscaledDelta, kSlowest)
-                         : usual_ + (std::clamp(unscaledDelta, usual_ / 2, usual_ * 2) - usual_) * kLearned;
-    const float owed = static_cast<float>(owed_), even = usual_ * scale + owed * kPaidBack;
+    const float unseen = std::exchange(unseen_, 0.0f), length = unseen + unscaledDelta;
+    usual_ = usual_ == 0 ? std::min(length, kSlowest)
+                         : usual_ + (std::clamp(length, usual_ / 2, usual_ * 2) - usual_) * kLearned;
+    const float owed = static_cast<float>(owed_), even = (usual_ - unseen) * scale + owed * kPaidBack;
     smoothDelta = scale == 0 ? 0 : std::max(0.0f, std::min(even, delta + owed + kAhead));
     owed_ += static_cast<double>(delta) - smoothDelta;
 }

@@ -11,8 +11,9 @@ public:
     float unscaledDelta = 0;  // the same without the scale
     float smoothDelta = 0;    // evened out; sums to the scaled time
     float fixedStep = 0.02f;
-    float scale = 1;  // of the game's time; 0 halts it
-    double time = 0;  // sum of delta
+    float scale = 1;     // of the game's time; 0 halts it
+    bool isSeen = true;  // this frame gets a picture; one for a press may have none
+    double time = 0;     // sum of delta
     double unscaledTime = 0;
     double fixedTime = 0;  // of the fixed step that runs or ran last
     std::uint64_t frame = 0;
@@ -33,8 +34,9 @@ public:
     Clock();
 
 private:
-    double owed_ = 0;  // by the smoothed time to the scaled one
-    float usual_ = 0;
+    double owed_ = 0;   // by the smoothed time to the scaled one
+    float usual_ = 0;   // from picture to picture
+    float unseen_ = 0;  // since the last one
 };
 
 Clock& TheClock();

@@ -1,7 +1,6 @@
 #include "game/app/MainGame.h"
 
 #include "engine/host/App.h"
-#include "engine/host/Device.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Task.h"
 #include "game/app/SceneManager.h"
@@ -21,7 +20,7 @@ engine::PerRun<engine::Ref<engine::Entity>> cover;
 
 engine::Task<> OpenHomeLater() {
     co_await engine::Until(&GameRootLifetimeScope::IsThere);
-    engine::TheApp().frameRate = engine::TheDevice().refreshRate;
+    engine::TheApp().frameRate = 0;  // the display's
     if (engine::Scenes::Has("MainMenu_OP3")) SceneManager::LoadMenuFirst({});
     const auto uncover = [](SSController&) {
         if (*cover) engine::Destroy(**cover);

@@ -48,6 +48,17 @@ TEST_F(SmoothTimeTest, MovesEvenlyAtSixtyFramesASecond) {
     EXPECT_LT(jerk, 0.001f);
 }
 
+TEST_F(SmoothTimeTest, MovesEvenlyFromPictureToPictureWhateverIsPressedBetween) {
+    while (clock.time < 10) {
+        const double before = smooth, pressed = Chance() / 60;
+        clock.isSeen = false;
+        Frame(pressed);
+        clock.isSeen = true;
+        Frame(1.0 / 60 - pressed);
+        ASSERT_NEAR(smooth - before, 1.0 / 60, 0.0005);
+    }
+}
+
 TEST_F(SmoothTimeTest, StandsWithTheScaleAndForgetsItsDebt) {
     for (int i = 0; i < 10; ++i) Frame(0.02);
     EXPECT_FLOAT_EQ(clock.smoothDelta, 0.02f);

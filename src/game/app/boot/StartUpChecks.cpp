@@ -102,7 +102,7 @@ void StartUpChecks::IncreaseGameSessionCount() {
 
 bool StartUpChecks::CheckDeviceAndVersion() {
     FPSTracker::Instance().Init();
-    engine::TheApp().frameRate = engine::TheDevice().refreshRate;
+    engine::TheApp().frameRate = 0;  // the display's
     const std::int64_t build = engine::ParseNumber<std::int64_t>(GameConst::BUILD_NUMBER).value_or(0);
     if (build >= ConfigManager::Instance().GameConfigsFrb().versionCodeForceUpdate) return true;
     DemandUpdate();

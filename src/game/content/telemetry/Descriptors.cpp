@@ -58,6 +58,7 @@ Fields DeviceInfoExtend() {
 
 Fields ApplicationInfoExtend() {
     const engine::Device& device = engine::TheDevice();
+    const int frameRate = engine::TheApp().frameRate;
     const char* reachability = device.network == engine::Network::None     ? "NotReachable"
                                : device.network == engine::Network::Mobile ? "ReachableViaCarrierDataNetwork"
                                                                            : "ReachableViaLocalAreaNetwork";
@@ -67,7 +68,7 @@ Fields ApplicationInfoExtend() {
                                     {"installer_name", device.installSource},
                                     {"persistent_data_path", engine::TheDataFolder().Path()},
                                     {"product_name", Singleton::GameInfo().ProductName},
-                                    {"target_frame_rate", engine::TheApp().frameRate}});
+                                    {"target_frame_rate", frameRate > 0 ? frameRate : device.refreshRate}});
 }
 
 }  // namespace game::zrm
