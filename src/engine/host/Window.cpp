@@ -12,6 +12,8 @@
 #include "engine/host/Device.h"
 #include "engine/input/Input.h"
 
+#include <SDL_syswm.h>  // last: X11 makes macros of common words
+
 namespace engine {
 namespace {
 
@@ -45,6 +47,34 @@ Rect PlaceOf(SDL_Window* window) {
     SDL_GetWindowPosition(window, &place.x, &place.y);
     SDL_GetWindowSize(window, &place.w, &place.h);
     return ToRect(place);
+}
+
+// Maximised or in full screen, also in that which a key of the desktop brings: SDL 2 tells only of the game's own. Some
+// desktops can spread that over several displays.
+bool FillsDisplay(SDL_Window* window) {
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED)) return true;
+    SDL_Rect bounds{};
+    SDL_GetDisplayBounds(std::max(SDL_GetWindowDisplayIndex(window), 0), &bounds);
+    const Rect place = PlaceOf(window), display = ToRect(bounds);
+    return place.x <= display.x && place.y <= display.y && place.Right() >= display.Right() &&
+           place.Top() >= display.Top();
+}
+
+Bool NoteSize(Display*, XEvent* event, XPointer size) {
+    const XConfigureEvent& said = event->xconfigure;
+    if (event->type == ConfigureNotify) *reinterpret_cast<SDL_Point*>(size) = {said.width, said.height};
+    return False;  // SDL is to see it, too
+}
+// A window manager that tiles answers with the size that a window had, whatever is asked for. SDL 2.26 believes that it
+// was given: what is drawn and clicked would lie elsewhere than what is seen.
+void AcceptSize(SDL_Window* window) {
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return;
+    SDL_Point given{};
+    XEvent event;
+    XCheckIfEvent(info.info.x11.display, &event, &NoteSize, reinterpret_cast<XPointer>(&given));
+    if (given.x > 0) SDL_SetWindowSize(window, given.x, given.y);
 }
 
 Rect Middle(SDL_Window* window, Vec2 phone, const Rect& free) {
@@ -150,7 +180,7 @@ void Window::Fit() {
     if (std::exchange(fullscreen_, fullscreen) != fullscreen) {
         SDL_SetWindowFullscreen(window_, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
         wasFullscreen_ = true;
-    } else if (isStill_ && !(SDL_GetWindowFlags(window_) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED))) {
+    } else if (isStill_ && !FillsDisplay(window_)) {
         Place();
     }
     int width = 0, height = 0;
@@ -176,6 +206,7 @@ void Window::Place() {
     stands_ = {phone_, phone_ == last.phone && fits ? old : Middle(window_, phone_, free)};
     SDL_SetWindowSize(window_, static_cast<int>(stands_.place.width), static_cast<int>(stands_.place.height));
     SDL_SetWindowPosition(window_, static_cast<int>(stands_.place.x), static_cast<int>(stands_.place.y));
+    AcceptSize(window_);
     if (isTurned) {  // or the last picture would stand in a corner, beside white, until the next one is painted
         for (int i = 0; i < 2; ++i) ShowPlain(window_, {0, 0, 0, 1});  // the first one still has the old size
         TheDrawing().Invalidate();

@@ -221,7 +221,11 @@ TEST(HostTest, ATurnedWindowStaysOnItsDisplayAndFindsBack) {
         SDL_GetWindowSize(shown, &place.w, &place.h);
         return std::array{place.x, place.y, place.x + place.w, place.y + place.h};
     };
-    const std::array across{41, 166, 983, 601}, middle{349, 30, 675, 737};
+    const auto put = [&](const std::array<int, 4>& place) {
+        SDL_SetWindowSize(shown, place[2] - place[0], place[3] - place[1]);
+        SDL_SetWindowPosition(shown, place[0], place[1]);
+    };
+    const std::array across{41, 166, 983, 601}, middle{349, 30, 675, 737}, display{0, 0, 1024, 768};
     const struct {
         const char* what;
         std::array<int, 4> before, after;
@@ -232,13 +236,18 @@ TEST(HostTest, ATurnedWindowStaysOnItsDisplayAndFindsBack) {
         {"larger than the display", {0, 0, 459, 994}, middle},
     };
     for (const auto& [what, before, after] : cases) {
-        SDL_SetWindowSize(shown, before[2] - before[0], before[3] - before[1]);
-        SDL_SetWindowPosition(shown, before[0], before[1]);
+        put(before);
         for (int round = 0; round < 2; ++round) {
             EXPECT_EQ(turn(Orientation::Landscape), across) << what;
             turn(Orientation::Landscape, true);
             EXPECT_EQ(turn(Orientation::Portrait), after) << what;
         }
+        put(display);  // the desktop's own full screen, which the game only sees by the size
+        EXPECT_EQ(turn(Orientation::Portrait), display) << what;
+        EXPECT_EQ(turn(Orientation::Landscape), display) << what;
+        put(after);
+        EXPECT_EQ(turn(Orientation::Landscape), across) << what;
+        EXPECT_EQ(turn(Orientation::Portrait), after) << what;
     }
 }
 
