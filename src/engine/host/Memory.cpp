@@ -15,6 +15,7 @@ static void EmptyThreadCache() {}
 #else
 #include <jemalloc/jemalloc.h>
 #include <sys/mman.h>
+#include <unistd.h>
 
 // Read before main. More arenas than that keep more holes, fewer let workers wait for each other. What is above the
 // threshold is given back at once: backdrops are, but not a video's pictures, as the next one wants the same memory.
@@ -37,11 +38,12 @@ engine::HeapUse engine::MeasureHeap() {
 // In pages of 4 kB the first touch of a large picture's memory takes longer than decoding it. jemalloc has a region of
 // its own for such blocks, where the next ones take the place of this first one, of which nothing is touched.
 void engine::UseLargePages() {
-    constexpr std::size_t kRegion = 1 << 30, kPage = 4096;
+    constexpr std::size_t kRegion = 1 << 30;
+    const auto page = static_cast<std::size_t>(::sysconf(_SC_PAGESIZE));
     void* region = std::malloc(kRegion);
     if (!region) return;
-    const std::uintptr_t first = (reinterpret_cast<std::uintptr_t>(region) + kPage - 1) / kPage * kPage;
-    ::madvise(reinterpret_cast<void*>(first), kRegion - kPage, MADV_HUGEPAGE);
+    const std::uintptr_t first = (reinterpret_cast<std::uintptr_t>(region) + page - 1) / page * page;
+    ::madvise(reinterpret_cast<void*>(first), kRegion - page, MADV_HUGEPAGE);
     std::free(region);
 }
 

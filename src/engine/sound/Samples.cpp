@@ -2,6 +2,7 @@
 
 #include <sndfile.h>
 #include <sys/mman.h>
+#include <unistd.h>
 
 #include "engine/base/Log.h"
 #include "engine/files/FileWriter.h"
@@ -217,11 +218,11 @@ void Samples::DropPart(std::int64_t part) {
     Drop(part * kPart, std::min((part + 1) * kPart, Frames()));
 }
 void Samples::Drop(std::int64_t firstFrame, std::int64_t endFrame) {
-    constexpr std::uintptr_t kPage = 4096;
+    const auto page = static_cast<std::uintptr_t>(::sysconf(_SC_PAGESIZE));  // 4 kB, on some ARM computers 16 or 64
     std::int16_t* first = data_.get() + firstFrame * channels_;
     std::int16_t* end = data_.get() + endFrame * channels_;
-    const auto whole = (reinterpret_cast<std::uintptr_t>(first) + kPage - 1) / kPage * kPage;
-    const auto wholeEnd = reinterpret_cast<std::uintptr_t>(end) / kPage * kPage;
+    const auto whole = (reinterpret_cast<std::uintptr_t>(first) + page - 1) / page * page;
+    const auto wholeEnd = reinterpret_cast<std::uintptr_t>(end) / page * page;
     if (wholeEnd <= whole) return;
     // Reads as silence from now on.
     ::madvise(reinterpret_cast<void*>(whole), wholeEnd - whole, MADV_DONTNEED);
