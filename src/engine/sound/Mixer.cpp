@@ -30,8 +30,10 @@ void Mixer::Render(std::int64_t moment, float* stereo, int frames) {
         const std::lock_guard lock(door_);
         mixing_ = takes_;
     }
-    for (int done = 0; done < frames; done += kBlock) {
-        RenderBlock(moment + done, stereo + done * 2, std::min(kBlock, frames - done));
+    const int blocks = (frames + kBlock - 1) / kBlock;  // of one length, as volumes change over the length of each
+    for (int i = 0; i < blocks; ++i) {
+        const int begin = frames * i / blocks, end = frames * (i + 1) / blocks;
+        RenderBlock(moment + begin, stereo + begin * 2, end - begin);
     }
     mixing_.clear();
 }

@@ -1,6 +1,7 @@
 #include <fcntl.h>
 #include <signal.h>
 #include <stdlib.h>
+#include <sys/ioctl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -63,6 +64,30 @@ TEST_F(SpeakerTest, ALostDeviceComesBackAndTheSongIsStillInTime) {
     std::filesystem::remove(device);
     ASSERT_TRUE(RunUntil([&] { return LastHeard() > 0; }));
     EXPECT_NEAR(LastHeard() * kLength, source.Time(), 0.2);
+}
+
+// A pipe holds up whoever opens it until somebody reads, and whoever writes once it is full.
+TEST_F(SpeakerTest, AServerThatHangsHoldsUpNeitherTheEndNorTheNextRun) {
+    ::signal(SIGPIPE, SIG_IGN);
+    ASSERT_EQ(::mkfifo(device.c_str(), 0600), 0);
+    const auto play = [](const auto& isEnough) {
+        AudioSource& song = Create("song").Add<AudioSource>();
+        song.SetClip(Ramp(30));
+        TheSound().OpenDevice();
+        song.Play();
+        EXPECT_TRUE(RunUntil(isEnough));
+        const auto begin = std::chrono::steady_clock::now();
+        PerRunBase::EndRun();
+        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+    };
+    play([frames = 0]() mutable { return ++frames == 10; });
+    const int reader = ::open(device.c_str(), O_RDONLY | O_NONBLOCK);
+    play([&, held = 0]() mutable {
+        return ::ioctl(reader, FIONREAD, &held) == 0 && held == ::fcntl(reader, F_GETPIPE_SZ);
+    });
+    std::filesystem::remove(device);
+    ::close(reader);
+    play([&] { return LastHeard() > 0; });
 }
 
 }  // namespace
