@@ -26,6 +26,14 @@ bool KeepAhead() {
     return ::pthread_atfork(nullptr, nullptr, [] { ::unsetenv(kName); }) == 0;
 }
 AT_LOAD(KeepAhead());
+
+// SDL 3, which serves as SDL 2 on newer systems, plays on without a device. Only its list of them tells.
+bool IsThere(SDL_AudioDeviceID device) {
+    SDL_version sdl;
+    SDL_GetVersion(&sdl);
+    if (sdl.patch >= 50 && SDL_GetNumAudioDevices(0) == 0) return false;
+    return SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED;
+}
 }  // namespace
 
 struct SoundDevice::Shared {
@@ -68,8 +76,7 @@ void SoundDevice::Shared::Run(const std::future<void>& use) {
     const ThreadErrors errors;
     if (const SDL_AudioDeviceID device = Open()) {
         opened = true;
-        while (use.wait_for(kGlance) == std::future_status::timeout &&
-               SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED) {}
+        while (use.wait_for(kGlance) == std::future_status::timeout && IsThere(device)) {}
     } else {
         error = SDL_GetError();
     }
