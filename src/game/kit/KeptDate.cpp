@@ -16,10 +16,13 @@ constexpr std::size_t kMostKept = 24;
 
 struct Mended {
     std::int64_t now = 0, was = 0;
-    // Saves keep a date to the tick, the second or the day.
+    // Saves keep a date to the tick, the second or the day, as what it was shows.
     bool Became(std::int64_t ticks) const {
-        return now == ticks || now - now % engine::TimeSpan::kSecond == ticks ||
-               now - now % engine::TimeSpan::kDay == ticks;
+        std::int64_t unit = 1;
+        for (const std::int64_t coarser : {engine::TimeSpan::kSecond, engine::TimeSpan::kDay}) {
+            if (was % coarser == 0) unit = coarser;
+        }
+        return ticks == now || ticks == now - now % unit;
     }
 };
 
@@ -60,6 +63,7 @@ bool MendPastDate(DateTime& date, DateTime now) {
         date.ticks = one.now;
         return true;
     }
+    while (std::ranges::count(all, now.ticks, &Mended::now) > 0) ++now.ticks;  // others were mended in this frame
     all.push_back({now.ticks, was.ticks});
     Keep(std::move(all));
     date = now;

@@ -45,6 +45,29 @@ TEST_F(SmallHelpers, AClockThatWasSetBackAndForwardGainsNoGift) {
     EXPECT_FALSE(MendPastDate(had, today + days(1)));
 }
 
+TEST_F(SmallHelpers, DatesThatAreMendedInOneFrameAreNotTakenForEachOther) {
+    using engine::TimeSpan;
+    const engine::DateTime now = engine::DateTime::Of(2027, 3, 10, 9) + TimeSpan{1234567};
+    const auto ahead = [](int day) { return engine::DateTime::Of(2028, 3, day); };
+    const struct {
+        engine::DateTime had;
+        std::int64_t unit;  // saves keep it to that
+    } dates[]{{ahead(4) + TimeSpan{1234}, 1},
+              {ahead(1) + TimeSpan::FromHours(7), TimeSpan::kSecond},
+              {ahead(3), TimeSpan::kDay},
+              {ahead(2) + TimeSpan{1234}, 1}};
+    std::vector<engine::DateTime> mended;
+    for (const auto& [had, unit] : dates) {
+        engine::DateTime& date = mended.emplace_back(had);
+        EXPECT_TRUE(MendPastDate(date, now));
+        date.ticks -= date.ticks % unit;
+    }
+    for (std::size_t i = 0; i < mended.size(); ++i) {
+        EXPECT_TRUE(MendPastDate(mended[i], ahead(5)));
+        EXPECT_EQ(mended[i], dates[i].had) << i;
+    }
+}
+
 TEST_F(SmallHelpers, AMendedDateThatAKillHasLostDoesNotBeginAnew) {
     const engine::DateTime today = engine::DateTime::Of(2027, 3, 10), ahead = engine::DateTime::Of(2028, 3, 10);
     engine::DateTime had = ahead;
