@@ -62,6 +62,7 @@ TEST_F(Periphery, ASignedTokenOpensTheSheet) {
     TheResources().AddRoot(folder);
     TheSettings().Set("service_account.token_url", "https://api.noctavia.example/token");
     TheSettings().Set("service_account.sheets_url", "https://api.noctavia.example");
+    TheClock().utcTicks = [] { return DateTime::Of(2040, 1, 1).ticks; };  // its seconds need more than 32 bits
     std::string token;
     CannedServer::Install([&](const Exchange& asked) -> CannedServer::Reply {
         if (asked.method == "GET") return {200, "[[7]]"};
@@ -72,6 +73,7 @@ TEST_F(Periphery, ASignedTokenOpensTheSheet) {
     Frames(10);
     EXPECT_TRUE(log.Has("Values: [[7]]"));
     EXPECT_EQ(JsonWebToken::Base64UrlDecode(Split(token, ".")[0]), R"({"typ":"JWT","alg":"RS256"})");
+    EXPECT_TRUE(JsonWebToken::Base64UrlDecode(Split(token, ".")[1]).ends_with(R"("iat":2208988800,"exp":2208992400})"));
     EXPECT_FALSE(key.Verifies("x" + token));
     EXPECT_FALSE(log.Has(token) || log.Has("granted"));
 }

@@ -16,7 +16,7 @@ std::string Setting(const std::string& name) { return engine::TheSettings().Text
 
 std::string GetJWTForGoogleCloud() {
     constexpr int kLifeSeconds = 3600;
-    const int now = static_cast<int>(engine::DateTime::UtcNow().UnixSeconds());
+    const auto now = static_cast<std::int64_t>(engine::DateTime::UtcNow().UnixSeconds());
     const Payload_Main payload{Setting("mail"), Setting("scope"), Setting("token_url"), now, now + kLifeSeconds};
     return JsonWebToken::Create(engine::WriteJson(payload),
                                 engine::TheResources().Read(Setting("key_file")).value_or(""));

@@ -10,7 +10,7 @@ namespace game {
 // What the assertion claims.
 struct Payload_Main {
     std::string iss, scope, aud;
-    int iat = 0, exp = 0;  // seconds since 1970
+    std::int64_t iat = 0, exp = 0;  // seconds since 1970
     DESCRIBED(Payload_Main, iss, scope, aud, iat, exp)
 };
 struct Response_Main {
