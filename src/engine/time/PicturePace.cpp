@@ -20,7 +20,9 @@ void PicturePace::End(Instant now) {
         hasDrained_ = false;
         return;
     }
-    due_ = std::min(due_, now);
+    // Were the next one begun at once after a hitch, it would wait a refresh longer, and so would all that follow.
+    const bool hasHitched = held_ == 0 && now > due_ + length_ / 4;
+    due_ = hasHitched ? now + length_ : std::min(due_, now);
     if (held_++ == 0) heldSince_ = now;
     if (held_ <= kMeasured) return;
     // The system tells whole numbers, and 59.8 as 60. At that pictures queue, until each waits for the display.

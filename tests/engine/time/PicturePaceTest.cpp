@@ -30,7 +30,7 @@ struct Played {
     int twice = 0;    // how many pictures stood longer than one refresh
 };
 
-Played Play(Display display, int told, double work) {
+Played Play(Display display, int told, double hitch = 0) {
     PicturePace pace;
     pace.Keep(told);
     std::minstd_rand dice;
@@ -42,7 +42,7 @@ Played Play(Display display, int told, double work) {
         if (now < due) now = due + chance(0.0002);  // sleeps end a little late
         pace.Begin(PicturePace::Instant(Seconds(now)));
         const double begin = now, before = display.seen.back();
-        now = display.Take(now + work + chance(0.001));
+        now = display.Take(now + 0.002 + chance(0.001) + (chance(300) < 1 ? hitch : 0));
         pace.End(PicturePace::Instant(Seconds(now)));
         if (begin < 60) continue;  // it may learn first
         late.push_back((display.seen.back() - begin) * display.hertz);
@@ -60,9 +60,17 @@ TEST(PicturePaceTest, PicturesNeitherQueueNorStandTwiceOnAnyDisplay) {
     } constexpr displays[] = {{60, 60}, {59.94, 60}, {59.79, 60}, {74.97, 75}, {144, 144}, {240, 240}};
     for (const auto& [hertz, told] : displays) {
         for (const int mayWait : {0, 1, 2, 3}) {
-            const Played played = Play({hertz, mayWait}, told, 0.002);
+            const Played played = Play({hertz, mayWait}, told);
             EXPECT_LT(played.late, 1.6) << hertz << " Hz, " << mayWait << " may wait";
             EXPECT_LT(played.twice, 60 * hertz / 500) << hertz << " Hz, " << mayWait << " may wait";
+        }
+    }
+}
+
+TEST(PicturePaceTest, AHitchMakesNoLaterPictureLate) {
+    for (const int hertz : {60, 144}) {
+        for (const int mayWait : {1, 2, 3}) {
+            EXPECT_LT(Play({static_cast<double>(hertz), mayWait}, hertz, 0.03).late, 1.2) << hertz << ' ' << mayWait;
         }
     }
 }
