@@ -131,7 +131,12 @@ void SnapCarouselView::OnBeginDrag(const engine::PointerEvent& event) {
 void SnapCarouselView::OnDrag(const engine::PointerEvent& event) {
     if (_routeToParent) return PassOn(&engine::IDrag::OnDrag, event);
     const float dx = event.moved.x / engine::Canvas::PixelsOf(Owner());
-    _scrollVelocity = -dx / std::max<float>(engine::TheClock().unscaledDelta, 0.0001f);
+    // A frame may be much shorter than the time in which the finger went so far.
+    constexpr float kLeast = 1 / 60.0f;
+    const double now = engine::TheClock().unscaledTime;
+    const float passed = static_cast<float>(now - std::exchange(_draggedAt, now)) / kLeast;
+    _scrollVelocity *= std::max(1 - passed, 0.0f);
+    _scrollVelocity -= dx / std::max(engine::TheClock().unscaledDelta, kLeast);
     _idleTimer = 0;
     ScrollTo(_scroll - dx);
 }

@@ -57,6 +57,7 @@ private:
 
     std::vector<engine::Ref<engine::RectBox>> _pages;
     float _pageWidth = 0, _scroll = 0, _scrollVelocity = 0, _idleTimer = 0;
+    double _draggedAt = 0;
     int _logicalIndex = 0;
     bool _isDragging = false, _routeToParent = false;
     std::optional<int> _finger;  // that touches it
