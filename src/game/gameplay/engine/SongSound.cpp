@@ -49,10 +49,12 @@ void SongSound::SetStartPoint() {
     PlayAudioPoint = PlayAudioPointCache = static_cast<float>(core_.elapsedTime) + GamePlayCore::kLeadIn - DelaySync;
 }
 
-// Frames rarely fall on the very moment: it is set in the last one before, so that the first note is heard whole.
+// Frames rarely fall on the very moment: it is set in the last one before, so that the first note is heard whole. That
+// may be a short one for a press, which does not tell how long the next will be.
 void SongSound::StartWhenDue() {
+    constexpr float kLeast = 1 / 60.0f;
     const double wait = PlayAudioPoint - core_.elapsedTime;
-    if (wait > engine::TheClock().smoothDelta) return;
+    if (wait > std::max(engine::TheClock().smoothDelta, kLeast)) return;
     PlayAudioPoint = kNever;
     if (wait < 0) core_.source->SetTime(PositionNow());
     core_.source->PlayDelayed(std::max(0.0, wait));
