@@ -164,6 +164,7 @@ void SceneManager::Initialize() {
     }
     me.popupFlow_.Load();
     RemovePopupFlowShow(Scenes::PopularSongPopup);
+    RemovePopupFlowShow(Scenes::GiftPopUp);  // home offers it anew, and then notes that it did
 }
 
 void SceneManager::RegisterMenu(engine::Ref<IMenuScene> menu) { Instance().mainMenu_ = std::move(menu); }

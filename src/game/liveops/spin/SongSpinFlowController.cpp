@@ -38,6 +38,10 @@ bool SongSpinFlowController::HasSongs(const ConfigSongDataItem* besides) {
            });
 }
 
+bool SongSpinFlowController::CanEnter() const {
+    return _stateController.CurrentState() == SongSpinState::Active && _catalogController.IsCatalogLoaded();
+}
+
 engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalledFromHome,
                                                       engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
     constexpr double kQuiet = 1;  // seconds; the album's tour, which waits for half of it, goes before
@@ -45,14 +49,13 @@ engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalled
     if (isOnceARun && SongSpinStateController::HasAutoOpened()) co_return;
     const int entry = ++entry_;
     co_await _catalogController.EnsureCatalogLoadedAsync();  // first: a pause that was found is not to pass with it
-    co_await engine::UntilSteady(kQuiet, isCalledFromHome ? &QuietScreen::IsSongList : &QuietScreen::IsQuiet);
-    if (entry != entry_) co_return;
+    // When a song or another popup comes first, it waits again.
+    do {
+        co_await engine::UntilSteady(kQuiet, isCalledFromHome ? &QuietScreen::IsSongList : &QuietScreen::IsQuiet);
+        if (entry != entry_ || (isOnceARun && SongSpinStateController::HasAutoOpened())) co_return;
+    } while (!co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner) && CanEnter());
     // Only now: a visit to the small games ends the wait, and it begins again on the way back.
-    const bool hasOpened = std::exchange(SongSpinStateController::HasAutoOpened(), true);
-    if (isOnceARun && hasOpened) co_return;
-    const bool opens = co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);
-    // When a song came first, the next visit of home tries again.
-    if (!opens && !QuietScreen::IsThere()) SongSpinStateController::HasAutoOpened() = hasOpened;
+    SongSpinStateController::HasAutoOpened() = true;
 }
 
 engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFromHome,
@@ -68,6 +71,7 @@ engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFr
     _stateController.SetEntryContext(isAuto, isCalledFromHome);
     if (co_await SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1) == PopupAnswer::Refused)
         co_return false;
+    ++entry_;  // who still waits to open it comes too late
     SongSpinAnalytic::LogSongSpinShow(_stateController.CurrentSessionId(), isAuto, isCalledFromHome);
     co_return true;
 }

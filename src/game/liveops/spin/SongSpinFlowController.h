@@ -38,6 +38,7 @@ public:
     void PayWonSong() { PayWhenThereAreSongs(life_.Token()); }  // if the last run ended before it was opened
 
 private:
+    bool CanEnter() const;
     engine::Task<> EnterWhenReady(bool isAuto, bool isCalledFromHome, engine::Ref<SongSpinService> popupOwner,
                                   engine::CancelToken token);
     engine::Task<bool> TryEnter(bool isAuto, bool isCalledFromHome, engine::Ref<SongSpinService> popupOwner,

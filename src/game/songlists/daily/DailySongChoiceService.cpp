@@ -256,7 +256,7 @@ void DailySongChoiceService::OnSceneLoaded(const Message& message) {
 // After a song it comes when all that was won has been told.
 Task<bool> DailySongChoiceService::OfferAfterSong() {
     if (!isInitialized_ || !IsPopupDue()) co_return true;
-    HasShownSotdPopup() = co_await ShowPopupAndWait(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true});
+    co_await ShowPopupAndWait(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true});
     co_return !IsSongStarting();
 }
 
@@ -264,14 +264,9 @@ Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
     if (SceneManager::Instance().BeforeScene != Scenes::SplashScreen) co_await Seconds(2);
     co_await Until([this] { return isInitialized_ && !InterstitialBreakHandler::Instance().isShow; });
     co_await Seconds(1);
-    // Marked only now, when the popup opens: a visit to the small games ends the wait above, and it begins again on the
-    // way back.
-    if (!IsPopupDue() || !QuietScreen::IsThere()) co_return;
-    HasShownSotdPopup() = true;
-    const PopupAnswer answer =
-        co_await SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
-    // When a song came first, home asks again. Otherwise the player has opened it meanwhile.
-    if (answer == PopupAnswer::Refused && !QuietScreen::IsThere()) HasShownSotdPopup() = false;
+    // When a song comes first, or a visit to the small games, home asks again.
+    if (IsPopupDue() && QuietScreen::IsThere())
+        SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
 }
 
 }  // namespace game

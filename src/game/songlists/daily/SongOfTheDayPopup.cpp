@@ -24,6 +24,7 @@ void SongOfTheDayPopup::OnCreated() {
 
 void SongOfTheDayPopup::OnSet(const Any& context) {
     context_ = context.Or(DailySongChoiceContext());
+    DailySongChoiceService::HasShownSotdPopup() = true;
     const CellList offer = context_.Service ? context_.Service->GetSuggestedSongs() : CellList();
     DailySongChoiceAnalytic::LogPopupShow(static_cast<int>(offer.size()), context_.IsAutoShow);
     // A frame later: a popup cannot close before it has begun to open.
