@@ -72,6 +72,8 @@ void Gpu::AskForContext() {
 
 void Gpu::Start() {
     if (ready_) Stop();
+    // Some drivers give, unasked, a window that takes colours for linear light, and brightens them.
+    if (epoxy_has_gl_extension("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB_EXT);
     parts_ = std::make_unique<Parts>();
     parts_->places.ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     ready_ = true;
