@@ -7,6 +7,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/draw/text/Glyphs.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
@@ -81,8 +82,18 @@ void Drawing::Sort() {
 }
 
 // ---------------------------------------------------------------- the picture
+bool Drawing::HasSlept() {
+    const double slept = TheClock().RealWithSleep() - TheClock().Real();
+    return slept - std::exchange(slept_, slept) > 0.5;  // less may lie between the two clocks' readings
+}
+void Drawing::BringAgain() {
+    TheGpu().Places().BringAgain();
+    TheGlyphs().DrawAgain();
+}
+
 void Drawing::DrawFrame() {
     if (!eachFrame || !TheClock().isSeen || !TheGpu().Ready() || TheGpu().IsPainting()) return;
+    if (HasSlept() && !TheGpu().IsSoftware()) BringAgain();  // some cards have lost what they held
     TheGpu().Places().ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     TheGpu().BringAndDrop();
     changes_.CountFrame();

@@ -22,6 +22,7 @@ public:
     // While the picture stays the same nothing is drawn, and the window keeps what it shows.
     bool HasDrawn() const { return hasDrawn_; }  // in this frame
     void Invalidate() { shown_ = 0; }
+    void BringAgain();  // pictures and letters, to a GPU that has lost them
     // One frame as it would look now on the phone's own screen; absent where nothing can be drawn.
     std::optional<Pixels> Capture();
     std::vector<Camera*> Cameras() const { return cameras_; }  // active ones, by depth
@@ -44,6 +45,7 @@ private:
         std::uint32_t hierarchy;
         Renderer* renderer;
     };
+    bool HasSlept();  // the machine, since the last frame
     void DrawFrame();
     void DrawChanges();
     Texture* SmallerScreen();  // null at full scale
@@ -65,6 +67,7 @@ private:
     DrawList list_;
     Ref<Texture> offscreen_;  // where frames are drawn that are smaller than the window, or of which only a part is new
     FrameChanges changes_;
+    double slept_ = 0;
     std::size_t hash_ = 0, shown_ = 0;
     bool isDry_ = false, isStill_ = false, hasDrawn_ = false;
 };

@@ -28,8 +28,8 @@ static PerRun<std::unordered_map<const Texture*, Levels>> readyLevels;  // of pi
 // Decoded before they are drawn: only so many at a time as the GPU soon takes, or they would fill the memory together.
 struct Ahead {
     std::size_t atOnce;  // bytes of pixels; their levels take a third more than as much
-    std::deque<Ref<Texture>> waiting = {};
-    std::vector<Ref<Texture>> underWay = {};
+    std::deque<Ref<const Texture>> waiting = {};
+    std::vector<Ref<const Texture>> underWay = {};
 };
 // A screen shows many small pictures at once. They are soon done, and do not wait behind the backdrops.
 struct AllAhead {
@@ -210,18 +210,24 @@ bool Texture::WaitsForGpu() const {
     if (place_ != 0 || whole_ != 0) return false;  // it is there, or comes bit by bit
     return decoding_ ? !decoding_->done || !decoding_->pixels.rgba.empty() : !pixels_.rgba.empty();
 }
-void Texture::DecodeAhead() {
+void Texture::DecodeAhead() const {
     (BytesFor(*this) <= kSmall ? ahead->small : ahead->large).waiting.emplace_back(*this);
     DecodeMoreAhead();
+}
+bool Texture::DecodeAgain() const {
+    if (!decoding_ || (decoding_->begun && decoding_->done)) return false;
+    decoding_->done = false;
+    DecodeAhead();
+    return true;
 }
 void Texture::DecodeMoreAhead() {
     if (!ahead.Made()) return;
     for (Ahead* kind : {&ahead->small, &ahead->large}) {
-        std::erase_if(kind->underWay, [](const Ref<Texture>& one) { return !one || !one->WaitsForGpu(); });
+        std::erase_if(kind->underWay, [](const auto& one) { return !one || !one->WaitsForGpu(); });
         std::size_t bytes = 0;
-        for (const Ref<Texture>& one : kind->underWay) bytes += BytesFor(*one);
+        for (const auto& one : kind->underWay) bytes += BytesFor(*one);
         for (; bytes < kind->atOnce && !kind->waiting.empty(); kind->waiting.pop_front()) {
-            const Ref<Texture> next = kind->waiting.front();
+            const Ref<const Texture> next = kind->waiting.front();
             if (!next || (next->decoding_ && next->decoding_->done)) continue;  // gone, or drawn meanwhile
             bytes += BytesFor(*next);
             kind->underWay.push_back(next);
@@ -229,7 +235,7 @@ void Texture::DecodeMoreAhead() {
         }
     }
 }
-void Texture::BeginDecoding() {
+void Texture::BeginDecoding() const {
     if (!decoding_ || std::exchange(decoding_->begun, true)) return;
     TheWorkers()
         .Run([wanted = std::weak_ptr(decoding_), plan = TexturePlaces::PlanOf(*this)] {

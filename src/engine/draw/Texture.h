@@ -44,10 +44,11 @@ private:
     static void Drop(Texture& texture) { texture.Destroy(); }
     static const bool isAsset;
     struct Decoding;
-    void DecodeAhead();
+    void DecodeAhead() const;
+    bool DecodeAgain() const;       // by a worker; false when the pixels are in memory
     static void DecodeMoreAhead();  // once a frame
     bool WaitsForGpu() const;       // with its pixels in memory, or soon
-    void BeginDecoding();
+    void BeginDecoding() const;
     const Pixels& Decoded() const;
     void DropPixels() const;  // the GPU has them; whoever reads them decodes the file again
     void Changed();

@@ -5,6 +5,7 @@
 
 #include "DrawTest.h"
 #include "engine/draw/Sketch.h"
+#include "engine/draw/TextRenderer.h"
 #include "engine/host/Memory.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Errand.h"
@@ -67,6 +68,36 @@ TEST_F(DrawTest, PicturesOutliveTheirContext) {
     TheFrameLoop().Run(0.01);
     TheGpu().Start();
     EXPECT_EQ(At(0, 0), "#FF0000");
+}
+
+// As some cards lose what they hold while the machine sleeps.
+TEST_F(DrawTest, PicturesAndLettersComeBackToAGpuThatLostThem) {
+    Show(*Texture::Decode(Plain(kRed).Read().Png()), {-3, 0, 0});
+    Texture& large = *Texture::Decode(Plain(kRed, 1200, 600).Read().Png());  // too large for a page
+    Show(large, {60, 30, 0});
+    Entity& e = Create("text");
+    e.SetPosition({2, -3, 0});
+    auto& text = e.Add<TextRenderer>();
+    text.text = "\u2588\u2588";  // full blocks
+    text.style.size = 20;
+    text.style.color = kRed;
+    const auto all = [this] { return At(-3, 0) + At(3, 3) + At(2, -3); };
+    EXPECT_EQ(all(), "#FF0000#FF0000#FF0000");
+
+    unsigned framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glClearColor(0, 0, 0, 1);
+    for (unsigned picture = 1; picture < 10'000; ++picture) {
+        for (int level = 0; glIsTexture(picture) && level < 3; ++level) {
+            glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, level);
+            glClear(GL_COLOR_BUFFER_BIT);
+        }
+    }
+    glDeleteFramebuffers(1, &framebuffer);
+    EXPECT_EQ(all(), "#000000#000000#000000");
+    TheDrawing().BringAgain();
+    EXPECT_EQ(all(), "#FF0000#FF0000#FF0000");
 }
 
 // A sprite of 3 by 3 pixels, one colour each, borders of one pixel, shown 6 by 6 units large.

@@ -2,7 +2,6 @@
 
 #include <epoxy/gl.h>
 
-#include "engine/draw/Gpu.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/TextureFile.h"
 #include "engine/draw/gpu/Levels.h"
@@ -87,16 +86,9 @@ void MakeTarget(TexturePlaces::Place& place) {
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(now));
 }
 
-void ClearByDrawing(const TexturePlaces::Place& place, int levels) {
-    for (int level = 0; level < levels; ++level) {
-        const PassingTarget target(place.picture, level);
-        glClearColor(0, 0, 0, 0);
-        glClear(GL_COLOR_BUFFER_BIT);
-    }
-}
-// Where the processor draws, a texture that was once drawn into is waited for whenever it is drawn with: the driver
-// goes on taking it for a target. With the letters that would be in the middle of each frame.
-void ClearByUpload(const TexturePlaces::Place& place, int levels) {
+// Not by drawing. Where the processor draws, a texture that was once drawn into is waited for whenever it is drawn
+// with: the driver goes on taking it for a target. With the letters that would be in the middle of each frame.
+void ClearAll(const TexturePlaces::Place& place, int levels) {
     const Timed timed(Timed::kPainting);
     constexpr int kRows = 64;
     const std::vector<std::uint32_t> clear(static_cast<std::size_t>(place.width) * kRows);
@@ -197,7 +189,7 @@ void TexturePlaces::PutAlone(Place& place, const Texture& texture) const {
     else place.rowsMissing = place.height;
     if (texture.sheet_) {
         place.rowsMissing = static_cast<int>(texture.pixels_.rgba.size() / 4) / place.width;  // those written
-        (TheGpu().IsSoftware() ? ClearByUpload : ClearByDrawing)(place, levels - skipped);
+        ClearAll(place, levels - skipped);
     }
     if (!texture.smooth_) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
@@ -353,6 +345,10 @@ void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& pa
 void TexturePlaces::ShowAt(float scale) {
     const int skipped = scale <= kSmall ? 1 : 0;
     if (skipped == skipped_ || (skipped > skipped_ && !pages_.empty())) return;
+    skipped_ = skipped;
+    BringAgain();
+}
+void TexturePlaces::BringAgain() {
     std::deque<Ref<const Texture>> all = std::move(expected_);
     std::vector<Place> sheets;  // their pixels may be nowhere else
     for (Place& place : places_) {
@@ -362,8 +358,9 @@ void TexturePlaces::ShowAt(float scale) {
     }
     Clear();
     for (const Place& sheet : sheets) sheet.owner->whole_ = New(sheet);
-    skipped_ = skipped;
-    expected_ = std::move(all);
+    for (const Ref<const Texture>& texture : all) {
+        if (texture && !texture->DecodeAgain()) expected_.push_back(texture);
+    }
     ++changes_;
 }
 
@@ -477,7 +474,9 @@ TexturePlaces::Held TexturePlaces::Count() const {
 
 void TexturePlaces::Clear() {
     for (const Place& place : places_) {
-        if (place.owner && place.page < 0) DropPicture(place);
+        if (!place.owner) continue;
+        if (place.page < 0) DropPicture(place);
+        place.owner->place_ = place.owner->whole_ = 0;
     }
     for (const Page& page : pages_) glDeleteTextures(1, &page.picture);
     places_.clear();

@@ -44,6 +44,7 @@ public:
     // How large the phone's screen is shown. At half its size nobody would see the largest level of any picture, so
     // none is kept: that saves three quarters of the memory.
     void ShowAt(float scale);
+    void BringAgain();  // all but sheets: to draw those is up to whoever wrote them
     float Detail() const { return skipped_ > 0 ? 0.5f : 1; }  // of all but sheets, which are written as they are shown
     Pixels Read(const Texture& texture);                      // a target or a sheet
     std::size_t Changes() const { return changes_; }          // grows whenever a texture that was there is replaced

@@ -22,7 +22,7 @@ constexpr int kAlign = 4;  // what a part of a sheet begins and ends at
 constexpr int kEdge = 2;   // clear pixels around each glyph; two neighbours make four
 
 int FirstSide() { return static_cast<int>(kFirstSide * Glyphs::Detail()); }
-int Rounded(int length) { return (length + kAlign - 1) / kAlign * kAlign; }
+int Taken(int length) { return (length + 2 * kEdge + kAlign - 1) / kAlign * kAlign; }  // with its edges
 
 // Three passes of an even blur come close to a soft one. Each adds up what comes into reach and takes off what leaves
 // it: along a row pixel by pixel, and down the columns for all of a row at once.
@@ -125,6 +125,18 @@ bool DrawColors(cairo_scaled_font_t& font, unsigned glyph, const Coverage& area,
     return isColored;
 }
 
+Glyph DrawPicture(const Sprite* sprite, int height, Pixels& pixels) {
+    const Texture* texture = sprite ? sprite->GetTexture() : nullptr;
+    if (!texture) return {};
+    const Rect& r = sprite->PixelRect();
+    const int width = std::max(1, static_cast<int>(std::lround(static_cast<float>(height) * r.width / r.height)));
+    const int top = texture->Height() - static_cast<int>(r.Top());
+    pixels = texture->Read()
+                 .Part(static_cast<int>(r.x), top, static_cast<int>(r.width), static_cast<int>(r.height))
+                 .Scaled(width, height);
+    return {.width = width, .height = height, .colored = true};
+}
+
 }  // namespace
 
 struct Glyphs::ScaledFont {  // one of Pango's in another size
@@ -170,10 +182,10 @@ void Glyphs::ForgetUnused() {
     std::erase_if(glyphs_, [this](const auto& entry) {
         const Glyph& g = *entry.second;
         if (entry.second.use_count() > 1) return false;
-        if (g.width > 0) shelves_.Give({g.x - kEdge, g.y - kEdge}, Rounded(g.width + 2 * kEdge));
+        if (g.width > 0) shelves_.Give({g.x - kEdge, g.y - kEdge}, Taken(g.width));
         return true;
     });
-    std::set<const void*> shown;
+    std::set<const PangoFont*> shown;
     for (const auto& [key, glyph] : glyphs_) shown.insert(key.font);
     std::erase_if(held_, [&](PangoFont* font) {
         if (shown.contains(font)) return false;
@@ -211,23 +223,33 @@ bool Glyphs::FindRoom(Glyph& glyph, int width, int height) {
 }
 
 // ---------------------------------------------------------------- drawing them once
-Glyphs::Held Glyphs::Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw) {
+Glyphs::Held Glyphs::Use(const Key& key) {
     auto found = glyphs_.find(key);
     if (found == glyphs_.end()) {
         const Timed timed("drawing letters");
         Pixels pixels;
-        Glyph glyph = draw(pixels);
+        Glyph glyph = Draw(key, pixels);
         if (glyph.width > 0) {
-            const int width = Rounded(glyph.width + 2 * kEdge), height = Rounded(glyph.height + 2 * kEdge);
-            if (!FindRoom(glyph, width, height)) {
+            if (!FindRoom(glyph, Taken(glyph.width), Taken(glyph.height))) {
                 LogWarning("there is no room for another letter");
                 return nullptr;
             }
-            sheet_->WritePart(glyph.x - kEdge, glyph.y - kEdge, pixels.Part(-kEdge, -kEdge, width, height));
+            Write(glyph, pixels);
         }
         found = glyphs_.emplace(key, std::make_shared<const Glyph>(glyph)).first;
     }
     return found->second->width == 0 ? nullptr : found->second;
+}
+void Glyphs::Write(const Glyph& glyph, const Pixels& pixels) {
+    sheet_->WritePart(glyph.x - kEdge, glyph.y - kEdge,
+                      pixels.Part(-kEdge, -kEdge, Taken(glyph.width), Taken(glyph.height)));
+}
+void Glyphs::DrawAgain() {
+    ForgetUnused();
+    for (const auto& [key, glyph] : glyphs_) {
+        Pixels pixels;
+        if (Draw(key, pixels).width > 0) Write(*glyph, pixels);
+    }
 }
 
 const Glyphs::ScaledFont& Glyphs::Scaled(PangoFont& font, float scale) {
@@ -236,38 +258,32 @@ const Glyphs::ScaledFont& Glyphs::Scaled(PangoFont& font, float scale) {
     return *scaled_;
 }
 
+Glyph Glyphs::Draw(const Key& key, Pixels& pixels) {
+    if (!key.font) return DrawPicture(key.picture.Get(), static_cast<int>(key.glyph), pixels);
+    cairo_scaled_font_t* scaled = Scaled(*key.font, key.scale).font;
+    if (!scaled) return {};
+    Coverage shape = CoverageOf(*scaled, key.glyph, key.spread, key.blur * 1.5f);
+    if (shape.parts.empty()) return {};
+    bool colored = false;
+    if (HasColors(*scaled)) {  // a halo has only the shape of it
+        colored = DrawColors(*scaled, key.glyph, shape, pixels) && key.spread <= 0 && key.blur <= 0;
+        for (std::size_t i = 0; i < shape.parts.size(); ++i) shape.parts[i] = pixels.rgba[i * 4 + 3];
+    }
+    if (key.blur > 0) Blur(shape.parts, shape.width, shape.height, key.blur);
+    if (!colored) pixels = White(shape);
+    const Vec2 offset(shape.left, -shape.top - shape.height);
+    return {.width = shape.width, .height = shape.height, .offset = offset, .colored = colored};
+}
+
 Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float scale, float spread, float blur) {
-    Held letter = Use({font, glyph, 0, scale, spread, blur}, [&](Pixels& pixels) -> Glyph {
-        cairo_scaled_font_t* scaled = Scaled(*font, scale).font;
-        if (!scaled) return {};
-        Coverage shape = CoverageOf(*scaled, glyph, spread, blur * 1.5f);
-        if (shape.parts.empty()) return {};
-        bool colored = false;
-        if (HasColors(*scaled)) {  // a halo has only the shape of it
-            colored = DrawColors(*scaled, glyph, shape, pixels) && spread <= 0 && blur <= 0;
-            for (std::size_t i = 0; i < shape.parts.size(); ++i) shape.parts[i] = pixels.rgba[i * 4 + 3];
-        }
-        if (blur > 0) Blur(shape.parts, shape.width, shape.height, blur);
-        if (!colored) pixels = White(shape);
-        const Vec2 offset(shape.left, -shape.top - shape.height);
-        return {.width = shape.width, .height = shape.height, .offset = offset, .colored = colored};
-    });
+    Held letter = Use({font, nullptr, glyph, scale, spread, blur});
     if (held_.insert(font).second) g_object_ref(font);  // only now: making room lets go of fonts without letters
     return letter;
 }
-
 Glyphs::Held Glyphs::Picture(const Sprite& sprite, int height) {
     const Rect& r = sprite.PixelRect();
-    const Texture* texture = sprite.GetTexture();
-    if (!texture || r.height < 1 || r.width < 1 || height < 1) return nullptr;
-    return Use({&sprite, static_cast<std::uint32_t>(height), sprite.Life(), 1, 0, 0}, [&](Pixels& pixels) -> Glyph {
-        const int width = std::max(1, static_cast<int>(std::lround(static_cast<float>(height) * r.width / r.height)));
-        const int top = texture->Height() - static_cast<int>(r.Top());
-        pixels = texture->Read()
-                     .Part(static_cast<int>(r.x), top, static_cast<int>(r.width), static_cast<int>(r.height))
-                     .Scaled(width, height);
-        return {.width = width, .height = height, .colored = true};
-    });
+    if (!sprite.GetTexture() || r.height < 1 || r.width < 1 || height < 1) return nullptr;
+    return Use({nullptr, sprite, static_cast<std::uint32_t>(height), 1, 0, 0});
 }
 
 }  // namespace engine

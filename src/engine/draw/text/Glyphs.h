@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/math/Math.h"
+#include "engine/base/types/Ref.h"
 #include "engine/draw/Pixels.h"
 #include "engine/draw/gpu/Shelves.h"
 
@@ -25,6 +26,7 @@ public:
     ~Glyphs();
     PangoLayout& Layout() { return *layout_; }  // for whoever lays out next
     Texture& Sheet() { return *sheet_; }
+    void DrawAgain();  // to where they are, when the GPU has lost them
     // Pixels on the sheet for one of the phone's: half of one while the window shows all pictures at half their size.
     static float Detail();
     std::uint32_t SheetLife() const { return sheetLife_; }  // another sheet, other coordinates on it
@@ -37,12 +39,15 @@ public:
 
 private:
     struct Key {
-        const void* font;  // a PangoFont, or the sprite that stands for a letter
-        std::uint32_t glyph, life;
+        PangoFont* font;
+        Ref<const Sprite> picture;  // in place of a letter; its height is the glyph
+        std::uint32_t glyph;
         float scale, spread, blur;
         friend auto operator<=>(const Key&, const Key&) = default;
     };
-    Held Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw);
+    Held Use(const Key& key);
+    Glyph Draw(const Key& key, Pixels& pixels);
+    void Write(const Glyph& glyph, const Pixels& pixels);
     struct ScaledFont;
     const ScaledFont& Scaled(PangoFont& font, float scale);
     bool FindRoom(Glyph& glyph, int width, int height);
