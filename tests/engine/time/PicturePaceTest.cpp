@@ -8,8 +8,6 @@ using namespace engine;
 
 namespace {
 
-using Seconds = PicturePace::Seconds;
-
 // A display, and a driver that lets so many pictures wait for it. A game plays on it for two minutes, on clocks of its
 // own.
 struct Display {
@@ -40,10 +38,10 @@ Played Play(Display display, int told, double hitch = 0) {
     for (double now = 0.005; now < 120;) {
         const double due = pace.Due().time_since_epoch().count();
         if (now < due) now = due + chance(0.0002);  // sleeps end a little late
-        pace.Begin(PicturePace::Instant(Seconds(now)));
+        pace.Begin(PicturePace::Instant(PicturePace::Seconds(now)));
         const double begin = now, before = display.seen.back();
         now = display.Take(now + 0.002 + chance(0.001) + (chance(300) < 1 ? hitch : 0));
-        pace.End(PicturePace::Instant(Seconds(now)));
+        pace.End(PicturePace::Instant(PicturePace::Seconds(now)));
         if (begin < 60) continue;  // it may learn first
         late.push_back((display.seen.back() - begin) * display.hertz);
         if (display.seen.back() - before > 1.5 / display.hertz) ++played.twice;
