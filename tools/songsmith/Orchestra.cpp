@@ -42,8 +42,9 @@ struct Orchestra::Synth {
     }
 };
 
-Orchestra::Orchestra(const std::filesystem::path& soundFont) : synth_(std::make_unique<Synth>()) {
+Orchestra::Orchestra(const std::filesystem::path& soundFont) {
     fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
+    synth_ = std::make_unique<Synth>();
     fluid_settings_t* settings = synth_->settings;
     fluid_settings_setnum(settings, "synth.sample-rate", kRate);
     fluid_settings_setnum(settings, "synth.gain", 0.5);

@@ -208,6 +208,10 @@ TEST(HostTest, ATurnedWindowStaysOnItsDisplayAndFindsBack) {
     Window window(WindowKind::Seen);
     ::unsetenv("SDL_VIDEODRIVER");
     SDL_Window* shown = SDL_GL_GetCurrentWindow();
+    int x = 0;
+    SDL_SetWindowPosition(shown, 1, 1);
+    SDL_GetWindowPosition(shown, &x, nullptr);
+    if (x != 1) GTEST_SKIP() << "that of SDL 3 moves no window";
     const auto turn = [&](Orientation orientation, bool fullscreen = false) {
         TheDevice().orientation = orientation;
         Window::SetFullscreen(fullscreen);
