@@ -80,7 +80,8 @@ std::optional<Pixels> Pixels::Decode(std::span<const std::uint8_t> file, std::st
     if (IsTooLargePng(file)) return Unreadable(name, "it is too large");
     if (IsCutOffPng(file)) return Unreadable(name, "it is cut off");
     thread_local const ThreadErrors errors;
-    [[maybe_unused]] static const int once = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before two threads try it
+    // Before two threads try it. SDL 3 copies the environment when it is first asked for a hint.
+    [[maybe_unused]] static const int once = (SDL_GetHint(""), IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG));
     Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1));
     if (!read) return Unreadable(name, IMG_GetError());
     if (read->w <= 0 || read->h <= 0 || read->w > kLargestSide || read->h > kLargestSide) {
