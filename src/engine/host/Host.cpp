@@ -221,8 +221,7 @@ void Host::KeepTime() {
     }
     const int wanted = TheApp().frameRate, shown = TheDevice().refreshRate;
     const int rate = wanted > 0 ? std::min(wanted, shown) : shown;
-    // A press that waits for the next picture is judged late. So it gets a frame at once, on a GPU one without a
-    // picture.
+    // A press that waits for the next picture is judged late. It gets a frame at once, which on a GPU has no picture.
     if (TheGpu().IsSoftware()) {
         const auto length = kFrameLength * 60 / std::min(rate, 60);  // more pictures would cost too much
         if (steady_clock::now() - last_ < length * 4 / 5) window_->WaitForPress(last_ + length);

@@ -20,12 +20,13 @@ void PicturePace::End(Instant now) {
         hasDrained_ = false;
         return;
     }
-    // Were the next one begun at once after a hitch, it would wait a refresh longer, and so would all that follow.
+    // After a hitch, one that began at once would queue behind the late one, and so would all that follow.
     const bool hasHitched = held_ == 0 && now > due_ + length_ / 4;
     due_ = hasHitched ? now + length_ : std::min(due_, now);
     if (held_++ == 0) heldSince_ = now;
     if (held_ <= kMeasured) return;
-    // The system tells whole numbers, and 59.8 as 60. At that pictures queue, until each waits for the display.
+    // The system tells whole numbers: 60 for 59.8. At that rate pictures queue until each waits for a refresh, and then
+    // refreshes can be measured.
     const Seconds refresh = (now - heldSince_) / kMeasured;
     held_ = 0;
     if (std::abs(refresh.count() * rate_ - 1) > 0.01) return;  // it is the game that is slow
