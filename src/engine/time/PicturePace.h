@@ -22,7 +22,7 @@ private:
     Instant due_;
     int held_ = 0;  // pictures in a row that the driver took only when the next one was due
     Instant heldSince_;
-    bool hasDrained_ = false;
+    bool hasDrained_ = false;  // the driver was given time to empty its queue, and has held every picture since
 };
 
 }  // namespace engine

@@ -211,7 +211,7 @@ TEST(HostTest, ATurnedWindowStaysOnItsDisplayAndFindsBack) {
     int x = 0;
     SDL_SetWindowPosition(shown, 1, 1);
     SDL_GetWindowPosition(shown, &x, nullptr);
-    if (x != 1) GTEST_SKIP() << "that of SDL 3 moves no window";
+    if (x != 1) GTEST_SKIP() << "the display that SDL 3 pretends moves no window";
     const auto turn = [&](Orientation orientation, bool fullscreen = false) {
         TheDevice().orientation = orientation;
         Window::SetFullscreen(fullscreen);

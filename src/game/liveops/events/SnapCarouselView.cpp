@@ -131,7 +131,8 @@ void SnapCarouselView::OnBeginDrag(const engine::PointerEvent& event) {
 void SnapCarouselView::OnDrag(const engine::PointerEvent& event) {
     if (_routeToParent) return PassOn(&engine::IDrag::OnDrag, event);
     const float dx = event.moved.x / engine::Canvas::PixelsOf(Owner());
-    // A frame may be much shorter than the time in which the finger went so far.
+    // By how far the finger went in about the last sixtieth of a second: one frame may be much shorter, as a press gets
+    // one of its own.
     constexpr float kLeast = 1 / 60.0f;
     const double now = engine::TheClock().unscaledTime;
     const float passed = static_cast<float>(now - std::exchange(_draggedAt, now)) / kLeast;
