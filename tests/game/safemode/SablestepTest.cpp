@@ -114,6 +114,16 @@ TEST_F(Sablestep, WhoStandsStillDiesAndBeginsAgainWithNothing) {
     EXPECT_EQ(Player().health, 8);
 }
 
+TEST_F(Sablestep, APauseInTheFrameOfADeathGivesWayToIt) {
+    Open("on-air-6");
+    Player().PauseCallback();
+    Player().TakeDamage(99, false);
+    host.RunFor(1.5);
+    EXPECT_FALSE(Find<PauseController>()->resumeButton->Owner().Active());
+    Player().DashLeftCallback();
+    EXPECT_EQ(Player().ripPanelSelection, 1);
+}
+
 TEST_F(Sablestep, APauseKeepsMusicAndAttacksInStep) {
     engine::ThePreferences().SetBool("current-mod-apprentice", true);  // nobody dies of standing still
     Open("on-air-5");

@@ -221,6 +221,27 @@ TEST_F(Tabbyfray, APauseInTheFrameOfABarLosesNone) {
     }
 }
 
+TEST_F(Tabbyfray, APauseInTheFrameOfAStartOrStopUndoesNeither) {
+    Open("1-2");
+    RhythmMgr& rhythm = RhythmMgr::Instance();
+    const auto begunBars = [&] {
+        const std::size_t before = Bars().size();
+        host.RunFor(8);
+        return Bars().size() - before;
+    };
+    rhythm.StartOrStopRhythm(false, true, true, true);
+    PauseForTheFirstTime();
+    rhythm.StartOrStopRhythm(true, true, true, true);
+    host.RunFor(1);
+    EXPECT_FALSE(MusicMgr::Instance().IsBKMusicPlaying());
+    Press(engine::Key::Escape);
+    EXPECT_EQ(begunBars(), 2u);
+    Press(engine::Key::Escape);
+    rhythm.PauseOrResumeRhythm(true, true);  // for a cut-scene
+    Press(engine::Key::Escape);
+    EXPECT_EQ(begunBars(), 0u);
+}
+
 TEST_F(Tabbyfray, AHelpfulTipStaysWhenTheBarWasWrong) {
     Open("1-2");
     EventListeners listeners;
@@ -267,6 +288,18 @@ TEST_F(Tabbyfray, TheFirstEndOfALevelStands) {
         EXPECT_EQ(engine::IsActiveInWorld("LevelWinPanel"), isWon);
         EXPECT_EQ(engine::IsActiveInWorld("LevelFailPanel"), !isWon);
         EXPECT_EQ(MapManager::Instance().Progress(), GameConstHelper::Level(1, 1));  // 1-1 comes first
+    }
+}
+
+TEST_F(Tabbyfray, APauseInTheFrameOfTheEndGivesWayToTheResult) {
+    for (const auto& [level, end] : {std::pair("1-2", E_Level_End), {"1-2", E_Player_Die}, {"2-1", E_Player_Die}}) {
+        UIMgr::Instance().HideAll();
+        Open(level);
+        PauseForTheFirstTime();
+        EventCenter::Instance().EventTrigger(end);
+        host.RunFor(2);
+        EXPECT_TRUE(engine::IsActiveInWorld(end == E_Level_End ? "LevelWinPanel" : "LevelFailPanel"));
+        EXPECT_FALSE(engine::IsActiveInWorld("PausePanel"));
     }
 }
 

@@ -93,6 +93,7 @@ void PauseController::GoOn() {
 }
 
 void PauseController::Close() {
+    engine::TheClock().scale = 1;
     pauseMenu->SetTrigger(Utils::AnimatorResume);
     pauseMenu->SetTrigger(Utils::AnimatorHide);
     Fade(false);

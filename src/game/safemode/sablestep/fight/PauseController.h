@@ -26,6 +26,7 @@ public:
     void Resume();
     void Retry();
     void Quit();
+    void Close();  // without going on
     static void ToggleAttacks(bool active);
     void AutoAssignReferences();
     DESCRIBED(PauseController, changeSelectionSfx, setSelectionSfx, tickCounterSfx)
@@ -36,7 +37,6 @@ private:
     engine::Routine CountDown();
     void GoOn();
     void PlayConfirm();
-    void Close();
     void Fade(bool on) const;
     float savedAudioVolume = 1;
     double audioPosition = 0;  // place in the music; below 0 when it was still to begin

@@ -70,6 +70,7 @@ void PlayerController::Death() {
     canMove = false;
     death = true;
     if (inputPanel) inputPanel->SetActive(false);
+    if (!playing) pauseController->Close();  // the pause may have come in the very frame of the blow
     combatController->GameOver();
     GameOverPanel->SetTrigger(Utils::AnimatorRip);
     HideHealthBar();
@@ -102,11 +103,10 @@ void PlayerController::ConfirmChoice() {
 void PlayerController::Restart() { Leave(ripTransition, SafeModeSableclashGlobalService::CurrentScene()); }
 void PlayerController::Quit() { Leave(ripPanelReturnMainMenu, safemode::SafeModeSceneName::SafeMode_Sableclash_Home); }
 
-// A second call replaces the first. The time scale is reset, as the pause menu leads here, too.
+// A second call replaces the first.
 void PlayerController::Leave(engine::Ref<engine::Animator> overlay, safemode::SafeModeSceneName scene) {
     SelectSoundEffect();
     isSafe_ = true;
-    engine::TheClock().scale = 1;
     overlay->Owner().SetActive(true);
     overlay->SetTrigger(Utils::AnimatorNext);
     leaving_.End();

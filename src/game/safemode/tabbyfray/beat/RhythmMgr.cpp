@@ -61,7 +61,7 @@ void RhythmMgr::OnFirstFrame() {
 
 // ---------------------------------------------------------------- a bar
 void RhythmMgr::OnFrame() {
-    if (!_isGameStart || !_isRhythmStart) return;
+    if (!_isGameStart || !IsRhythmStart()) return;
     _elapsedTime += engine::TheClock().delta;
     if (!_isMoving) return;
     StepBeats();
@@ -152,7 +152,7 @@ engine::Routine RhythmMgr::StartAtNextBar() {
     if (!_isRhythmStart && !_needPause) co_return;
     double phase = Phase();
     for (double before = kRound;; co_await engine::NextFrame()) {
-        if (paused_) continue;  // the pause may have come in the very frame of the moment
+        if (isPaused_) continue;  // the pause may have come in the very frame of the moment
         // The moment itself: a bar that is half over has to be waited out.
         if (phase = Phase(); before < delaySpawn && phase >= delaySpawn && phase < kLatestStart) break;
         before = phase;
@@ -180,6 +180,7 @@ void RhythmMgr::PlaySceneMusic() const {
 }
 
 void RhythmMgr::StartOrStopRhythm(bool start, bool hidePanel, bool resetPanel, bool clearTimer) {
+    if (!start) UIMgr::Instance().HidePanel<PausePanel>();  // the pause may have come in the very frame of the end
     later_.Kill();
     _needPause = false;
     SetRhythmStart(start);
@@ -250,15 +251,8 @@ void RhythmMgr::GoOn() {
 }
 
 void RhythmMgr::GameStartOrPause(bool isStart) {
-    MusicMgr& music = MusicMgr::Instance();
-    if (!isStart) {
-        if (!paused_) paused_ = Paused{_isRhythmStart, music.IsBKMusicPlaying()};
-        _isRhythmStart = false;
-        music.PauseBKMusic();
-    } else if (const auto before = std::exchange(paused_, std::nullopt)) {
-        _isRhythmStart = before->isRhythmStart;
-        if (before->isMusicPlaying) music.PlayBKMusic();
-    }
+    isPaused_ = !isStart;
+    MusicMgr::Instance().HoldBKMusic(isPaused_);
 }
 
 // ---------------------------------------------------------------- the panel
@@ -278,7 +272,7 @@ void RhythmMgr::ShowTips(const std::string& text, bool isForceShow, float showTi
 
 void RhythmMgr::OnRhythmSystem(const RhythmAction& action) {
     const engine::Vec2 value = action.ReadValue();
-    if (!_isRhythmStart || value.y < 0) return;
+    if (!IsRhythmStart() || value.y < 0) return;
     CheckPlayerInput(value.x < 0 ? kLeft : value.x > 0 ? kRight : value.y > 0 ? kUp : 0);
 }
 void RhythmMgr::CancelFunc(bool isOpen) {

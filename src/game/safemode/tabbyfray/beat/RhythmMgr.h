@@ -32,7 +32,7 @@ public:
     void StartRhythm(const std::string& musicName);
     void PauseOrResumeRhythm(bool pause, bool hidePanel);  // for a cut-scene or a boss
     void GameStartOrPause(bool isStart);                   // by the pause panel
-    bool IsRhythmStart() const { return _isRhythmStart; }
+    bool IsRhythmStart() const { return _isRhythmStart && !isPaused_; }
     void CancelFunc(bool isOpen);  // the back key opens the pause panel
 
     // Shows a text of the table; one that is not forced gives way to the one that is shown.
@@ -45,7 +45,7 @@ public:
     // --- for players
     void CheckPlayerInput(int inputType);  // 1 left, 2 right, 3 up
     // -1 between bars.
-    float SecondsInBar() const { return _isGameStart && _isRhythmStart && _isMoving ? _elapsedTime : -1; }
+    float SecondsInBar() const { return _isGameStart && IsRhythmStart() && _isMoving ? _elapsedTime : -1; }
     E_RhythmTapAccuracy GetCurAccuracy(int index) const;
 
     // --- for the result
@@ -88,12 +88,9 @@ private:
     bool isRunning = false;
     RhythmInput _input;
     engine::Ref<RhythmPanel> _rhythmPanel;
-    engine::Started wait_;  // for the next bar; a newer one replaces it
-    engine::Tween later_;   // what a start or a resume does after its delay
-    struct Paused {
-        bool isRhythmStart, isMusicPlaying;
-    };
-    std::optional<Paused> paused_;  // what goes on when the pause panel closes
+    engine::Started wait_;   // for the next bar; a newer one replaces it
+    engine::Tween later_;    // what a start or a resume does after its delay
+    bool isPaused_ = false;  // by the pause panel
 };
 
 }  // namespace game::tabbyfray

@@ -23,6 +23,7 @@ public:
 
 private:
     void OnFirstFrame() override;
+    void OnDisabled() override;
     void OnFrame() override;
     void BeginEnd();
     bool isActive = false;

@@ -210,6 +210,7 @@ void RhythmCreateMgr::OnPlayerGetDamage() {
 
 // ---------------------------------------------------------------- the end
 void RhythmCreateMgr::End() {
+    UIMgr::Instance().HidePanel<PausePanel>();  // it may have come in this very frame
     MusicMgr::Instance().StopBKMusic(false);
     _isCreating = _isGameStart = false;
     end_.Kill();

@@ -27,22 +27,35 @@ void MusicMgr::PlayBKMusic(const std::string& name, bool isLoop) {
         bkMusic->SetClip(clip);
         bkMusic->SetLoop(isLoop);
         bkMusic->SetVolume(bkMusicValue);
-        bkMusic->Play();
+        PlayBKMusic();
         beats_->Restart();
     });
 }
 void MusicMgr::PlayBKMusic() {
-    if (bkMusic && !bkMusic->Playing()) bkMusic->Play();
+    if (isHeld_) playsAfterwards_ = true;
+    else if (bkMusic && !bkMusic->Playing()) bkMusic->Play();
 }
 void MusicMgr::PauseBKMusic() {
+    playsAfterwards_ = false;
     if (bkMusic) bkMusic->Pause();
 }
 void MusicMgr::StopBKMusic(bool clearMusic) {
     ++request_;
+    playsAfterwards_ = false;
     if (!bkMusic) return;
     bkMusic->Stop();
     if (clearMusic) bkMusic->SetClip(nullptr);
     beats_->Restart();
+}
+void MusicMgr::HoldBKMusic(bool on) {
+    if (std::exchange(isHeld_, on) == on) return;
+    if (on) {
+        const bool wasPlaying = IsBKMusicPlaying();
+        PauseBKMusic();
+        playsAfterwards_ = wasPlaying;
+    } else if (playsAfterwards_) {
+        PlayBKMusic();
+    }
 }
 void MusicMgr::ChangeBKMusicValue(float v) {
     bkMusicValue = v;

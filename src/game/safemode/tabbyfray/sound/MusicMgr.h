@@ -20,6 +20,7 @@ public:
     void PlayBKMusic();  // goes on with what was paused
     void PauseBKMusic();
     void StopBKMusic(bool clearMusic);
+    void HoldBKMusic(bool on);  // for the pause panel: music that is asked for meanwhile plays after it
     void ChangeBKMusicValue(float v);
     float BkMusicValue() const { return bkMusicValue; }
     Source BkMusic() const { return bkMusic; }
@@ -47,6 +48,7 @@ private:
     Source bkMusic;
     engine::Ref<engine::BeatClock> beats_;
     int request_ = 0;  // what was asked for last; music that arrives after it was stopped stays silent
+    bool isHeld_ = false, playsAfterwards_ = false;
     float bkMusicValue = 0.36f, soundValue = 0.58f;
     bool soundIsPlay = true;
     std::vector<Source> soundList;

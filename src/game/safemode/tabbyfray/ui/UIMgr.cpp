@@ -104,6 +104,7 @@ void UIMgr::HideAll() {
 }
 
 void UIMgr::DropAll() {
+    HideAll();  // which ends a pause
     for (const auto& [name, info] : std::exchange(panelDic, {})) {
         if (info.panel) engine::Destroy(info.panel->Owner());
     }

@@ -105,9 +105,10 @@ void PopupResult::OnClickContinue() {
 }
 // No video is shown: the song opens at once.
 engine::Task<> PopupResult::PlayAfterVideo(SongRef next) {
+    const int changes = SceneLoader::Changes();
     const auto popup = co_await UISupport::CreatePopup<PopupLoading>("Popups", UISupport::PopupParent());
     if (popup) popup->Close();
-    LoadSongData(next);
+    if (changes == SceneLoader::Changes()) LoadSongData(next);
 }
 
 }  // namespace game::vellotap

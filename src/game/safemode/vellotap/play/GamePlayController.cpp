@@ -167,16 +167,19 @@ engine::Task<> GamePlayController::ShowRevive() {
     _isShowPopup = true;
     ++_countRevive;
     if (_tutorialController) _tutorialController->ShowHands(!ThePlayer().IsDoneTutorial);
+    const int changes = SceneLoader::Changes();
     const auto popup = co_await UISupport::CreatePopup<PopupRevive>("Popups", UISupport::PopupParent());
     if (popup) popup->_scoreModel = _uiGamePlay->GetScoreModel();
-    else ShowResult(false);  // without the popup nobody could go on
+    else if (changes == SceneLoader::Changes()) ShowResult(false);  // without the popup nobody could go on
 }
 
 engine::Task<> GamePlayController::ReviveLater() {
     _isShowPopup = true;
     GameEvents::Instance().OnLoseGame();
     _playerHealthPresenter->Heal(kLife);
-    if (!co_await UISupport::CreatePopup<TapRevive>("Popups", UISupport::PopupParent())) HandleTapToPlay();
+    const int changes = SceneLoader::Changes();
+    const auto popup = co_await UISupport::CreatePopup<TapRevive>("Popups", UISupport::PopupParent());
+    if (!popup && changes == SceneLoader::Changes()) HandleTapToPlay();
 }
 
 engine::Routine GamePlayController::GoOn() {

@@ -14,7 +14,7 @@ enum class StateLoading : std::uint8_t { Splash, Loading };  // how the loading 
 class SceneLoader {
 public:
     static void LoadScene(SafeModeSceneName scene, StateLoading stateLoading);
-    static int Changes();  // how many there were in this run
+    static int Changes();  // how many there were in this run; as many as before a wait: the player is still there
     static engine::Task<bool> LoadSceneAsyncRemote(SafeModeSceneName scene);
     // A scene by the engine's own name for it.
     static engine::Task<> LoadSceneAsync(std::string sceneName, StateLoading stateLoading,
