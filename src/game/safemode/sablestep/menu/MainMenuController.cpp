@@ -54,9 +54,9 @@ void MainMenuController::BuildCarousel() {
         transition.SetActive(false);
         mapsTransitions.emplace_back(*transition.Get<engine::Animator>());
 
-        constexpr float kOnThePanel = 1.3f;
         engine::Entity& select = engine::Copy(*map.mapArt, SongCDList.Get());
-        select.SetLocalScale(engine::Vec3(kOnThePanel));
+        engine::RectBox::Need(select).Put(engine::BoxPlace::Fill);
+        engine::RectBox::Need(select).SetInsets(0, 0, 0, 0);
         mapsSelects.emplace_back(select);
     }
 }

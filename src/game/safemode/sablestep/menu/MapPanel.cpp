@@ -60,6 +60,7 @@ void MainMenuController::OpenPanel() {
 void MainMenuController::ShowRecord() const {
     const Highscore record = selectedMap->GetHighscore(SelectedDifficulty);
     HSGrade->text = record.rank;
+    HSGrade->Owner().SetActive(record.rank != "?");  // nobody has played it yet
     HSScore->text = record.score;
     for (engine::Entity* icon : HSMods->Children()) engine::Destroy(*icon);
     for (const auto& [letter, icon] :
