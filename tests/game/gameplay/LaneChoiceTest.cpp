@@ -14,6 +14,17 @@ struct Lanes : PlayField {
         note->forceLanePos = false;
         return note;
     }
+    static NotePtr FreeSlide(float time, int from, int to, NoteDataType type) {
+        NotePtr note = Free(time);
+        note->type = type;
+        note->laneIndex = from;
+        note->laneSlider = to;
+        note->duration = note->durationScaleApplied = 1;
+        note->segmentLane = {to};
+        note->segmentMidi = {960};
+        note->segmentDurationScaled = {1.0f};
+        return note;
+    }
     static std::vector<int> OnField() {
         std::vector<int> lanes;
         for (const auto& tile : Core().activeTiles) lanes.push_back(tile->lane);
@@ -74,6 +85,25 @@ TEST_F(Lanes, OfAPairAreTwoApart) {
     Prepare(notes, 10);
     const std::vector<int> lanes = OnField();
     for (std::size_t i = 0; i < lanes.size(); i += 2) EXPECT_EQ(std::abs(lanes[i] - lanes[i + 1]), 2);
+}
+
+// Where the chart leaves the first lane open, the others of a slide follow from it.
+TEST_F(Lanes, OfSlidesAreOnTheField) {
+    const auto endOf = [](const TileBase& tile) { return tile.GetPosXByY(tile.GetYTop() - 0.1f); };
+    for (std::uint64_t seed = 0; seed < 20; ++seed) {
+        engine::TheRandom().Seed(seed);
+        Prepare({FreeSlide(0, 0, 3, NoteDataType::Slide), FreeSlide(1, 3, 0, NoteDataType::Dual_Slide),
+                 FreeSlide(1, 1, 2, NoteDataType::Dual_Slide)},
+                10);
+        const auto& tiles = Core().activeTiles;
+        for (const auto& tile : tiles) {
+            EXPECT_GT(endOf(*tile), Core().left->Position().x);
+            EXPECT_LT(endOf(*tile), Core().right->Position().x);
+        }
+        EXPECT_NEAR(std::abs(endOf(*tiles[1]) - endOf(*tiles[2])), 2 * Core().tileSizeX, 0.1f)
+            << "a lane for each hand";
+        Core().Stop();
+    }
 }
 
 TEST_F(Lanes, OfTwoHandsStayOnTheirSides) {

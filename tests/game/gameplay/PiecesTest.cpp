@@ -36,7 +36,9 @@ TEST_F(Pieces, BoxesStandBesideChosenTiles) {
     ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent = true;
     StarCrownManager::Instance().pointToNextStar = {0, 0, 0, 6, 7, 8, 0};  // the sixth tile, and the next two
     Core().isAutoPlay = true;
-    Begin(Beats(12, 0.5f));
+    NoteList notes = Beats(12, 0.5f);
+    notes[2]->dataDic["moodChangeCode"] = 4;  // from here on tiles burn
+    Begin(notes);
     const auto& boxes = engine::TheWorld().FindAny<BonusTileManager>()->tileBonus;
     ASSERT_EQ(boxes.size(), 3u);
     WaitFor(2.4);

@@ -8,6 +8,7 @@ namespace {
 
 using Lanes = std::array<int, 4>;
 constexpr Lanes kPartner{2, 3, 0, 1}, kMirror{1, 0, 3, 2};
+constexpr float kNearNotes = 0.75f;  // of a tile's time
 
 int Look(const Lanes& table, int lane) { return lane >= 0 && lane < 4 ? table[static_cast<std::size_t>(lane)] : 0; }
 bool SameParity(int a, int b) { return (a & 1) == (b & 1); }
@@ -22,7 +23,7 @@ int LaneChoice::GetDualLane(int lane) { return Look(kPartner, lane); }
 int LaneChoice::MirrorLane(int lane) { return Look(kMirror, lane); }
 
 bool LaneChoice::AreNear(const NoteData& earlier, const NoteData& later) {
-    return static_cast<float>(later.midiTimeOn - earlier.MidiTimeOff()) < 0.75f * ChartFacts::Latest().TickPerTile;
+    return static_cast<float>(later.midiTimeOn - earlier.MidiTimeOff()) < kNearNotes * ChartFacts::Latest().TickPerTile;
 }
 
 int LaneChoice::GetLaneForTile(TileBase* tile, const TileBase* previous, const NoteData* next) {
@@ -136,7 +137,8 @@ void LaneChoice::ReshapeSliderTile(TileBase& tile, int lane) {
     for (int segment : *note.segmentLane) {
         const int step = segment - note.laneIndex;
         const int moved = lane + step;
-        segments.push_back(moved >= 0 && moved <= 3 ? moved : lane - step);
+        // A step that fits neither way ends in the outer lane.
+        segments.push_back(moved >= 0 && moved <= 3 ? moved : std::clamp(lane - step, 0, 3));
     }
     tile.endSliderLane = segments.back();
     tile.SetSegmentLanes(std::move(segments));
@@ -157,7 +159,7 @@ void LaneChoice::RemapLaneBeforeThisTile(const TileBase& tile, const Tiles& acti
         TileBase& previous = *activeTiles[i];
         const NoteData &note = *previous.noteData, &later = *check->noteData;
         const int gap = later.midiTimeOn - note.MidiTimeOff();
-        if (static_cast<float>(gap) > 0.75f * ChartFacts::Latest().TickPerTile || note.forceLanePos) return;
+        if (static_cast<float>(gap) > kNearNotes * ChartFacts::Latest().TickPerTile || note.forceLanePos) return;
         if (later.inCompanionPhase && IsSupport(later) && note.inCompanionPhase) continue;
 
         const int end = IsSlide(note.type) ? previous.GetCorrectEndLane() : previous.lane;
@@ -168,6 +170,7 @@ void LaneChoice::RemapLaneBeforeThisTile(const TileBase& tile, const Tiles& acti
         check = &previous;
         if (!dual) continue;
         if (i-- < 1) return;  // the one before is its partner
+        restore(*activeTiles[i]);
         move(*activeTiles[i], GetDualLane(previous.lane));
     }
 }

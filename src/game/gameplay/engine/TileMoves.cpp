@@ -61,6 +61,8 @@ void TileMoves::RemoveTileForSync(TileBase& tile) {
 void TileMoves::ReCaculateSync(const TileBase& tile) {
     core_.elapsedTime = tile.noteData->timeAppearScaleApplied / core_.CurrentScale();
     core_.accumulatedDeltaTimeCurrentLoop = static_cast<float>(core_.elapsedTime);
+    core_.Sound().needSyncAudio = true;
+    core_.Sound().SyncAudioTime();
 }
 
 void TileMoves::ForceToSingleNote(NoteData& note) {

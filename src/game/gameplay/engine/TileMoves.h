@@ -14,7 +14,7 @@ public:
     void OnChangePosForSync(TileBase& tile, float posY);  // by so many units
     void SetNewLaneForTile(TileBase& tile, const TileBase* previous);
     void RemoveTileForSync(TileBase& tile);
-    void ReCaculateSync(const TileBase& tile);  // sets the clocks to its note
+    void ReCaculateSync(const TileBase& tile);  // sets the clocks and the sound to its note
     static void ForceToSingleNote(NoteData& note);
 
     // The hold tile that lanes and boxes keep clear of, as it was when last looked for.

@@ -19,6 +19,14 @@ void Rebind(engine::Event<A...>& event, Handler handler) {
     event += handler;
 }
 
+// A slide whose lane was chosen here goes straight to its end: the way in its chart belongs to another lane.
+void LeadTo(TileBase& slide, int lane) {
+    slide.endSliderLane = lane;
+    if (const auto& segments = slide.noteData->segmentLane) {
+        slide.SetSegmentLanes(std::vector<int>(segments->size(), lane));
+    }
+}
+
 // Outside the lanes its tile could be neither seen nor hit.
 void KeepOnField(NoteData& note, const NoteData* before) {
     constexpr int kLanes = GamePlayCore::MAX_LANE;
@@ -142,10 +150,9 @@ void TileSpawner::PlaceDual(TileBase& tile, TileBase& partner, const Spot& spot)
         lane = ChooseLane(tile, 1);
         partnerLane = LaneChoice::GetDualLane(lane);
         if (note.type == NoteDataType::Dual_Slide) {
-            const bool right = note.laneIndex < note.laneSlider ? lane % 2 == 0 : lane % 2 != 0;
-            // Both go the same way, and neither leaves the field.
-            tile.endSliderLane = lane + (right ? 1 : -1);
-            partner.endSliderLane = partnerLane + (right ? 1 : -1);
+            const int way = lane % 2 == 0 ? 1 : -1;  // the same for both, so that each stays in its half of the field
+            LeadTo(tile, lane + way);
+            LeadTo(partner, partnerLane + way);
         }
     }
     Place(tile, lane, spot, 1);

@@ -75,6 +75,7 @@ public:
 
     // --- for the note it shows now
     NotePtr noteData;
+    NoteDataType kind = NoteDataType::Single;  // what the note is by itself: an overlay may change noteData->type
     engine::Ref<engine::Entity> syncPos;       // the perfect line
     engine::Ref<TileBase> dual_tile;           // its partner
     engine::Ref<TileOverlay> attachedOverlay;  // the marks along a long tile

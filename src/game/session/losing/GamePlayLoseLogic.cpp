@@ -26,13 +26,13 @@ bool ShowsTutorial() {
     return tutorial && tutorial->Active();
 }
 
-// One that follows the player.
+// The perfect line where it follows the player; null where it stands still.
 ChangeSyncLineBaseOnTouch* MovingLine() {
     if (!ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine()) return nullptr;
     return engine::TheWorld().FindAny<ChangeSyncLineBaseOnTouch>();
 }
 
-// It may have parted from the one that notes are timed to.
+// Puts a moving line back to where the notes are timed to.
 void AlignLine(TileBase& lowest) {
     auto* line = MovingLine();
     if (!line) return;
@@ -79,7 +79,7 @@ std::vector<engine::Ref<TileBase>> GamePlayLoseLogic::GetDualLowestTile() const 
 // Of two long tiles side by side the outer one is covered.
 int GamePlayLoseLogic::LaneToCover(const TileBase& lowest) {
     if (dynamic_cast<const BigTile*>(&lowest)) return 0;
-    if (lowest.noteData->type != NoteDataType::Dual_Multi) return lowest.lane;
+    if (lowest.kind != NoteDataType::Dual_Multi) return lowest.lane;
     return lowest.lane == 1 ? 3 : lowest.lane == 2 ? 0 : lowest.lane;
 }
 

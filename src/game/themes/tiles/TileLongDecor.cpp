@@ -46,7 +46,7 @@ void TileLongDecor::EndHitEffect() {
 void TileLongDecor::OnHitCompleted() {
     CompleteTile();
     spriteLong->color.a = 0.4f;
-    StopHaptic();
+    EndHold();
 }
 
 }  // namespace game

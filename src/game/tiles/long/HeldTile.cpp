@@ -53,13 +53,17 @@ void HeldTile::CountDueTicks() {
     }
 }
 
-void HeldTile::OnHitCompleted() {
+void HeldTile::EndHold() {
     SetIsHold(false);
     const auto& haptics = Singleton::FeatureConfig().NoteHapticFeedBack;
     if (haptics.IsEnabled() && haptics.Config().HapticLongNote != NoteHapticCondition::Off) {
         HapticFeedbackController& phone = HapticFeedbackController::Instance();
         phone.Haptic(phone.TypeForTile(haptics.Config().DefaultHapticTypeConfig));
     }
+}
+
+void HeldTile::OnHitCompleted() {
+    EndHold();
     TileBase::OnHitCompleted();
 }
 

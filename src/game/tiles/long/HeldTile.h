@@ -14,6 +14,7 @@ public:
 protected:
     void StartTicks();
     void FinishTicks();  // those that are due by now still count
+    void EndHold();      // after a hold to the very end, which the phone lets the player feel
     void OnHoldStop() override { ticks_.End(); }
     void StartHaptic();
     void StopHaptic() { IsPlayingHaptic() = false; }

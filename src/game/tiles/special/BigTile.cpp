@@ -3,9 +3,12 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/time/Clock.h"
+#include "game/config/app/GameConfigManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/themes/core/CreativeThemeChangeEventData.h"
 #include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
@@ -20,7 +23,8 @@ constexpr float kMargin = 0.2f;  // seconds after the note's end
 void BigTile::OnCreated() {
     TileBase::OnCreated();
     sprite->SetEnabled(false);  // until it has a note
-    MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &BigTile::OnCreativeThemeChange});
+    if (Singleton::GameConfigManager().IsDevMode())
+        MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &BigTile::OnCreativeThemeChange});
 }
 
 // It covers its lane and the next one.
@@ -111,10 +115,10 @@ void BigTile::OnFeverModeActivate(const Message& message) {
 }
 
 void BigTile::OnCreativeThemeChange(const Message& message) {
-    engine::Sprite* picture = message.data.Find<engine::Sprite>();
-    if (!picture) return;
-    sprite->sprite = picture;
-    if (tileSizeX > 0) SetSize(contentSize.x, contentSize.y);
+    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
+    if (!look || !look->tileShortSprite) return;
+    sprite->sprite = look->tileShortSprite;
+    if (tileSizeX > 0) TovHelpers::SetSize(*sprite, contentSize.x, scaleTileY * contentSize.y);
 }
 
 }  // namespace game

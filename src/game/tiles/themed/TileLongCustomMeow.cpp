@@ -51,6 +51,10 @@ void TileLongCustomMeow::SetLengthSpriteLong(float length) {
 
 float TileLongCustomMeow::GetYTop() const { return Position().y + currentLength - kHeadRoom; }
 
+bool TileLongCustomMeow::IsYInsideTouchableRange(Vec3 point) const {
+    return point.y >= Position().y && point.y <= TileLong::GetYTop();
+}
+
 void TileLongCustomMeow::Hit(Vec3 worldPosition) {
     TileLong::Hit(worldPosition);
     StartHaptic();

@@ -18,7 +18,9 @@ public:
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
     void OnLift(const engine::PointerEvent& event) override;
-    float GetYTop() const override;
+    float GetYTop() const override;  // where its head arrives; there is still some of its body above
+    bool IsTotallyOutOfScreen(float bottomY) const override { return TileLong::GetYTop() < bottomY; }
+    bool IsYInsideTouchableRange(Vec3 point) const override;
     float GetCompletePercent() const override;
 
     DESCRIBED(TileLongCustomMeow, spriteEffect, headTile, FxHitTile, FxHitTileLongEnd, spriteEffectOverLay,

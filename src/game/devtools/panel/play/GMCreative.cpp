@@ -101,7 +101,9 @@ void GMCreative::Fail(const std::string& why) {
 // ---------------------------------------------------------------- a look
 void GMCreative::OnCreativeOptionValueChange(int index) {
     currentCreativeThemeId = index > 0 ? creativeData.at(static_cast<std::size_t>(index - 1)).themeid : -1;
-    if (index == 0) look_ = NoLook(), ++applied_;
+    if (index != 0) return;
+    look_ = NoLook();
+    ++applied_;  // pictures that are still on their way come too late
 }
 void GMCreative::ApplyCreativeTheme() {
     const auto look = std::ranges::find(creativeData, currentCreativeThemeId, &GMCreativeDataItem::themeid);
@@ -117,6 +119,7 @@ void GMCreative::DownloadCreativeAsset(const GMCreativeDataItem& look) {
     look_.enableChorusMoodChange = look.enableChorusMoodChange;
     if (look.sliderTilecolor != kNone) look_.sliderTileColor = engine::Split(look.sliderTilecolor, ";");
     const Picture pictures[] = {{look.tileDefault, &Look::tileShortSprite, kFoot},
+                                {look.tileDefault, &Look::tileStartSprite},
                                 {look.longtileDefault, &Look::tileLongSprite, kFoot},
                                 {look.longTileHoldEffectSprite, &Look::tileLongHoldEffectSprite, kFoot, {0, 0, 0, 175}},
                                 {look.background_0, &Look::background_0},

@@ -44,12 +44,13 @@ void BonusTileManager::OnSetupBonusTile() {
     if (!isActiveBonusBox) return;
     // Those of a song that was left or begun anew are still the player's.
     TheCounter().bonusTileHit = engine::ThePreferences().Int(kUnopenedBoxes);
-    constexpr int kFirst = 5;
-    constexpr std::size_t kFirstEnd = 3;
+    // One box until the third star, and one until each of the next two crowns.
+    constexpr int kFirstTile = 5;
+    constexpr std::size_t kThirdStar = 3;
     const auto& ends = stars.pointToNextStar;
-    int from = kFirst;
+    int from = kFirstTile;
     for (std::size_t i = 0; i < cacheIndexRandom.size(); ++i) {
-        const int to = ends.at(kFirstEnd + i);
+        const int to = ends.at(kThirdStar + i);
         cacheIndexRandom[i] = engine::TheRandom().Int(from, to);
         from = to;
     }
@@ -60,8 +61,8 @@ void BonusTileManager::OnTileSetup(TileBase& tile) {
     if (!isActiveBonusBox) return;
     MakeWayFor(tile);
     if (currBonusIndex >= cacheIndexRandom.size() || tile.globalIndex < cacheIndexRandom[currBonusIndex]) return;
-    const NoteDataType type = tile.noteData->type;
-    if (type != NoteDataType::Single && type != NoteDataType::Multi && type != NoteDataType::Multi_Sfx) return;
+    const NoteDataType kind = tile.kind;
+    if (kind != NoteDataType::Single && kind != NoteDataType::Multi && kind != NoteDataType::Multi_Sfx) return;
     GamePlayCore& core = GamePlayCore::Instance();
     if (tile.noteData->inCompanionPhase || core.Moves().IsInHoldTile(tile)) return;
     const auto idle = std::find_if(tileBonus.begin(), tileBonus.end(), [](const auto& one) { return !one->isSetup; });
