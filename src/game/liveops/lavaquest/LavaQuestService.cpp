@@ -45,6 +45,11 @@ TimeSpan Rest() { return Sensible(Flag().Config().CooldownHours); }
 
 bool IsSet(DateTime date) { return date.ticks != 0; }
 
+// One that ended while the game was closed keeps its state: only LastEndTime tells.
+bool IsUnderWay(const LavaQuestModel& quest) {
+    return quest.State == LavaQuestState::InProgress && quest.EndTime != quest.LastEndTime;
+}
+
 }  // namespace
 
 LavaQuestService::LavaQuestService(SignalBus& signalBus, Container& resolver, HandleFeatureCatalog& featureCatalog,
@@ -128,10 +133,8 @@ LavaQuestConfig LavaQuestService::Config() const {
 }
 
 // ---------------------------------------------------------------- the calendar
-// One that ended while the game was closed is marked by its end alone.
 bool LavaQuestService::IsRunning() const {
-    return _model.State == LavaQuestState::InProgress && IsSet(_model.EndTime) &&
-           _model.EndTime != _model.LastEndTime && DateTime::UtcNow() < _model.EndTime;
+    return IsUnderWay(_model) && IsSet(_model.EndTime) && DateTime::UtcNow() < _model.EndTime;
 }
 
 DateTime LavaQuestService::CooldownEnd() const {
@@ -148,9 +151,10 @@ int LavaQuestService::GetTimeRemainingSec() const {
     return static_cast<int>(std::max((_model.EndTime - DateTime::UtcNow()).TotalSeconds(), 0.0));
 }
 
-// Follows the calendar, also one that was set right again. A quest lasts as long as it was to when it began.
+// Follows the phone's calendar, also when somebody has set it back or right again. For a quest that has begun, which
+// keeps the length it began with.
 EventPhase LavaQuestService::Renew() {
-    const bool hasEnded = _model.State == LavaQuestState::Cooldown || _model.EndTime == _model.LastEndTime;
+    const bool hasEnded = !IsUnderWay(_model);
     const TimeSpan length = _model.EndTime - _model.JoinTime;
     DateTime end = hasEnded ? DateTime() : _model.EndTime, restEnd = hasEnded ? CooldownEnd() : DateTime();
     const EventPhase phase = EventSession(end, restEnd, {.runs = length, .rests = Rest()}).Renew(DateTime::UtcNow());
@@ -164,9 +168,9 @@ EventPhase LavaQuestService::Renew() {
 }
 
 void LavaQuestService::CatchUp() {
-    if (_model.State != LavaQuestState::InProgress || _model.EndTime == _model.LastEndTime) return;
-    // A quest of an earlier version, which has no prizes of its own, may begin in the future: only its end was mended
-    // when the calendar was set right again.
+    if (!IsUnderWay(_model)) return;
+    // Earlier versions, whose quests have no prizes of their own, mended only the end of a quest when the calendar was
+    // set back. Its beginning may lie in the future.
     if (_model.TotalMilestones < 1)
         _model.JoinTime = std::min(_model.JoinTime, _model.EndTime - Sensible(Flag().Config().EventDurationHours));
     if (Renew() == EventPhase::Running) return;
@@ -179,7 +183,7 @@ engine::Task<> LavaQuestService::WatchCalendarAsync(engine::CancelToken) {
     for (;;) {
         const bool hasBegun = _model.State == LavaQuestState::InProgress || _model.State == LavaQuestState::Cooldown;
         if (hasBegun) {
-            const bool wasRunning = _model.State == LavaQuestState::InProgress && _model.EndTime != _model.LastEndTime;
+            const bool wasRunning = IsUnderWay(_model);
             const EventPhase phase = Renew();
             if (wasRunning && phase != EventPhase::Running) EndEvent(false);
             else if (!wasRunning && phase == EventPhase::Ready) StartEvent();
@@ -303,13 +307,15 @@ void LavaQuestService::OnChangeScene(const Message& message) {
 engine::Task<> LavaQuestService::AddPrefabProviderAsync(engine::CancelToken) {
     co_await EnsureLavaQuestAddressablesWarmupAsync();
     if (!IsContentThere()) co_return;
+    // SongsToUnlockEvent may be lower than kSongsToWarmUp, with which the first quest is made.
+    if (_model.State == LavaQuestState::None) ResetEventInternal();
     _signalBus.Fire(RegisterEventBannerSignal{EventName::LavaQuest, Flag().Config().BannerOrder});
     _signalBus.Fire(RegisterEventProgressBarSignal{EventName::LavaQuest});
     _signalBus.Fire(RegisterEventRevivePopupSignal{EventName::LavaQuest});
 }
 
-// Who has been on the lake knows of the quest. What was won is shown before this offer, which comes to a player who
-// rests: never between a tap on a song and the song.
+// Offers the quest to players who have not been on the lake yet: after all that a result has to show, and never between
+// a tap on a song and the song.
 engine::Task<> LavaQuestService::ShowLavaQuestPopupAsync(engine::CancelToken) {
     if (_model.HasShownPopup || _model.HasEnteredScreenThisSession) co_return;
     const Scenes scene = SceneManager::CurrentScene();

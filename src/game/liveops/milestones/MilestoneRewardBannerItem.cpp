@@ -35,10 +35,12 @@ void MilestoneRewardBannerItem::OnEnabled() {
     if (!_model) return;
     signals_.Add(
         _signalBus->Subscribe<MilestoneRewardStateChangedSignal>({this, &MilestoneRewardBannerItem::OnStateChanged}));
+    messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) { RefreshFromModel(); }});
     RefreshFromModel();
 }
 
 void MilestoneRewardBannerItem::OnDisabled() {
+    messages_.Clear();
     tick_.End();
     signals_.Dispose();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
@@ -49,6 +50,7 @@ private:
     engine::DateTime _nextResetTimeUtc;
     engine::Started tick_;
     SubscriptionBag signals_;
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game

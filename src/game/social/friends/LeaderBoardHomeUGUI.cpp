@@ -16,7 +16,7 @@ public:
 
     void OnClickItem() const {
         if (IsSignedIn()) SV_Root::Instance().LoadScreen(PopupID::LeaderboardPopup);
-        else SignIn::Begin("home");
+        else SignIn::Begin("profile");
     }
     void OnClickRetry() const { LevelRankingService::Instance().RetryInitFriendData(); }
     DESCRIBED(LeaderBoardHomeUGUI, login, retry, data, watingAnim, listItem, OnClickItem, OnClickRetry)

@@ -1,23 +1,38 @@
 #include "engine/ui/Image.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/liveops/party/PartyListener.h"
-#include "game/social/SocialHelpers.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
 
-// Shows the background of the running party on the image of the same object, once its picture is on the phone.
+// Shows the background of the running party on the image of the same object, once its picture is on the phone. Without
+// a party the image has its own picture.
 class PartyBackground : public engine::Component {
 public:
     DESCRIBED(PartyBackground)
 
 private:
+    void OnCreated() override { own_ = Owner().Get<engine::Image>()->sprite; }
     void OnEnabled() override {
-        const auto party = PartyListener::CurrentMainMenuFeature();
-        if (party && !party->backgroundUrl.empty() && PartyListener::IsDataCached(party->backgroundUrl)) {
-            picture_.Show(Owner().Get<engine::Image>(), ImageFactory::Load(party->backgroundUrl));
-        }
+        messages_.Add(MessageBusType::OnPartyStatusChange, {*this, [this](const Message&) { Update(); }});
+        Update();
     }
-    LatePicture picture_;
+    void OnDisabled() override { messages_.Clear(); }
+
+    void Update() {
+        showing_.End();
+        showing_ = Start(Show());
+    }
+    engine::Routine Show() {
+        const auto party = PartyListener::CurrentMainMenuFeature();
+        const bool isThere = party && PartyListener::IsDataCached(party->backgroundUrl);
+        const engine::Ref<engine::Sprite> picture = isThere ? co_await ImageFactory::Load(party->backgroundUrl) : own_;
+        Owner().Get<engine::Image>()->sprite = picture ? picture : own_;
+    }
+
+    engine::Ref<engine::Sprite> own_;
+    engine::Started showing_;
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game

@@ -66,7 +66,10 @@ engine::Task<RankingPanel::Ranking> SongLevelRanking::Everybody() const {
         ranking.rows.push_back({player.facebook_id, player.facebook_name, player.country, player.rank, player.level,
                                 player.score, 0, 0, std::max(1, player.multiplier)});
     }
-    if (answer->index_me != -1) ranking.own = RankingEntry::Own(answer->index_me, highScore);
+    if (answer->index_me != -1) {
+        ranking.own = RankingEntry::Own(answer->index_me, highScore);
+        ranking.own->multiplier = MultiplierSystem::Instance().CurrentMultiplier();
+    }
     co_return ranking;
 }
 

@@ -21,6 +21,10 @@ namespace {
 
 constexpr const char *kFailed = "404", *kNoConnection = "405";
 
+// The names of the modes whose results can be shared. The server knows no languages.
+constexpr std::pair<GAME_PLAY_MODE, const char*> kTitles[] = {{GAME_PLAY_MODE::SONG_CHALLENGE, "challenge.title"},
+                                                              {GAME_PLAY_MODE::DAILY_QUEST, "quest.title"}};
+
 constexpr std::array kEvents{
     "Result", "FriendLeaderboard", "GlobalLeaderboard", "FriendsongLeaderboard", "GlobalsongLeaderboard", "Online",
     "RankUp", "Challenge"};
@@ -104,8 +108,8 @@ engine::Task<> SocialPost::ShareScreenshot(ShareDataRepones dataShare) {
     IResultShareRequest result;
     if (!request->Succeeded() || !engine::ReadJson(result, request->Text()).empty())
         co_return ShowpopUpResultShare(kFailed);
-    if (dataShare.songName == engine::KeyToText(GAME_PLAY_MODE::SONG_CHALLENGE)) {
-        result.title = LocalizationData::Get("challenge.title");  // the server knows no languages
+    for (const auto& [mode, title] : kTitles) {
+        if (dataShare.songName == engine::KeyToText(mode)) result.title = LocalizationData::Get(title);
     }
 
     for (int tries = 0; tries < 3 && !result.texture && share == share_; ++tries) {

@@ -13,6 +13,7 @@
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/liveops/album/ArtistCollectionManager.h"
 #include "game/liveops/album/book/ArtistCollectionMainHeader.h"
 #include "game/liveops/album/book/CollectionBook.h"
@@ -160,8 +161,10 @@ void UGUI_Collection::UpdateShelf(const std::vector<std::string>& setIds) {
         volume.SetActive(true);
         volumes_[i]->SetData(std::make_shared<CollectionButtonData>(setIds[i], *_manager), _manager);
     }
-    markedSetId_.clear();
-    MarkVolume(setIds.empty() ? "" : setIds.front());
+    // The pages stand where they were left, unless that set is gone. Its volume may be a new copy, and is marked anew.
+    const std::string marked = std::exchange(markedSetId_, "");
+    const bool isGone = !setIds.empty() && !Contains(setIds, marked);
+    MarkVolume(isGone ? setIds.front() : marked);
 }
 
 // Its volumes count anew whenever they appear.

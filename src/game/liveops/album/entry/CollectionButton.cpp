@@ -29,19 +29,21 @@ void CollectionButton::OnCreated() {
     if (!_collectionButton) _collectionButton = Owner().Get<engine::Button>();
     if (!_lockButton && _lockObject) _lockButton = _lockObject->GetBelow<engine::Button>(engine::Inactive::Include);
     if (_collectionButton) _collectionButton->clicked += {this, &CollectionButton::OnClickWhenEnable};
-    if (_lockButton) _lockButton->clicked += {this, &CollectionButton::OnLockClick};
 }
 
 void CollectionButton::OnEnabled() {
     // An account may bring the songs that open it.
     for (const MessageBusType type : {MessageBusType::PlayerDataSyncFinished, MessageBusType::LanguageChanged})
         messages_.Add(type, {*this, [this](const Message&) { Start(Refresh()); }});
+    // The floating pack opens the same fragments.
+    messages_.Add(MessageBusType::OnPopupClose, {*this, [this](const Message&) { UpdateRedDot(); }});
     Start(Refresh());
 }
 
 void CollectionButton::OnDisabled() {
     messages_.Clear();
-    ShowRedDot(false);
+    isOpen_ = false;
+    UpdateRedDot();
 }
 
 void CollectionButton::OnDestroyed() {
@@ -53,10 +55,10 @@ engine::Routine CollectionButton::Refresh() {
     if (!_manager || dynamic_cast<FakeArtistCollectionManager*>(_manager))
         _manager = _resolver->TryResolve<IArtistCollectionManager>();
     if (!_manager) co_return LogV2::LogWarning("[CollectionButton] There is no IArtistCollectionManager");
-    const bool isOpen = _manager->IsInitialized() && _manager->IsEnable();
-    SetLock(!isOpen);
-    SetButtonIsEnable(isOpen);
-    if (isOpen) co_await TryPlayBlindBoxEffect();
+    const bool wasOpen = std::exchange(isOpen_, _manager->IsInitialized() && _manager->IsEnable());
+    SetLock(!isOpen_);
+    SetButtonIsEnable(isOpen_);
+    if (isOpen_ && !wasOpen) co_await TryPlayBlindBoxEffect();  // once each time that it is shown
 }
 
 void CollectionButton::SetLock(bool isLock) const {
@@ -69,20 +71,20 @@ void CollectionButton::SetLock(bool isLock) const {
 }
 
 void CollectionButton::SetButtonIsEnable(bool isActive) const {
-    ShowRedDot(isActive && _manager->ArtistFragment() > 0);
+    UpdateRedDot();
     if (_collectionButton) _collectionButton->SetEnabled(isActive);
     if (!isActive) return;
     if (_lockObject) _lockObject->SetActive(false);
     if (_collectionButton) _collectionButton->SetInteractable(true);
 }
 
-void CollectionButton::ShowRedDot(bool on) const {
-    if (_redDot) _redDot->SetActive(on);
+void CollectionButton::UpdateRedDot() const {
+    if (_redDot) _redDot->SetActive(isOpen_ && _manager->ArtistFragment() > 0);
 }
 
 void CollectionButton::OnClickWhenEnable() {
     CheckRevealPopup();
-    ShowRedDot(false);
+    UpdateRedDot();
     if (_analytic) _analytic->LogStickerIconClick();
 }
 

@@ -42,17 +42,17 @@ private:
     void OnDisabled() override;
     void OnDestroyed() override;
     void OnClickWhenEnable();
-    void OnLockClick() const {}
     engine::Routine Refresh();
     engine::Routine TryPlayBlindBoxEffect();
     void CheckRevealPopup() const;
-    void ShowRedDot(bool on) const;
+    void UpdateRedDot() const;
 
     Container* _resolver = nullptr;
     IArtistCollectionManager* _manager = nullptr;
     SignalBus* _signalBus = nullptr;
     std::optional<ArtistCollectionAnalytic> _analytic;
     MessageSubscriptions messages_;
+    bool isOpen_ = false;  // shown, and not locked
 };
 
 }  // namespace game

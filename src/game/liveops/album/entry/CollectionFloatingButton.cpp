@@ -149,6 +149,7 @@ Vec2 CollectionFloatingButton::ScreenSize() const {
 Vec2 CollectionFloatingButton::CalculateSnapPosition(Vec2 currentPosition) const {
     const Vec2 half = _rectTransform->Size() / 2.0f, edge = ScreenSize() / 2.0f - half;
     LogV2::Log("buttonHalfSize: " + Text(half));
+    currentPosition = glm::clamp(currentPosition, -edge, edge);  // a finger can take it beyond the edge
     const std::array distances{std::abs(currentPosition.x + edge.x), std::abs(currentPosition.x - edge.x),
                                std::abs(currentPosition.y - edge.y), std::abs(currentPosition.y + edge.y)};
     const auto nearest = std::ranges::min_element(distances);

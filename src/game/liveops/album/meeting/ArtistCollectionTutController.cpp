@@ -52,10 +52,10 @@ void ArtistCollectionTutController::OnCardShown(const SongResultCardOnAnimationC
     if (!result || !result->IsFirst()) AnnounceWhenQuiet(life_.Token());
 }
 
-// It is due from the beginning, or not at all: a tour may open the first pack meanwhile. Another screen ends the wait,
-// so that the next result shows its score first, too.
+// It has to be due before and after the wait, in which a tour may open the first pack. Who leaves the screen ends the
+// wait; the next result begins another one, once its score was shown.
 engine::Task<> ArtistCollectionTutController::AnnounceWhenQuiet(engine::CancelToken) {
-    constexpr double kCalm = 0.5;  // seconds, in which a new level would have come
+    constexpr double kCalm = 1.5;  // seconds, until a result's points have flown, and a new level would have come
     if (!IsAlbumAnnouncementDue(_manager)) co_return;
     const Scenes scene = SceneManager::CurrentScene();
     co_await engine::UntilSteady(kCalm, [scene] {

@@ -20,6 +20,7 @@ void LavaQuestEventBannerItem::OnCreated() {
     if (_lavaQuestTimer) _lavaQuestTimer->Initialize(*_lavaQuestService);
     _lavaQuestService->OnEventStart += {this, &LavaQuestEventBannerItem::UpdateInfo};
     _lavaQuestService->OnEventEnd += {this, &LavaQuestEventBannerItem::OnQuestEnd};
+    LocalizationData::OnLocalize() += {this, &LavaQuestEventBannerItem::UpdateInfo};
     _lavaQuestService->Analytic().LogBannerShow(_lavaQuestService->CurrentModel().SessionId);
 }
 
