@@ -16,6 +16,28 @@
 #include "game/player/GlobalService.h"
 
 namespace game {
+namespace {
+
+// What analytics calls a tab.
+struct TabNames {
+    MergeSceneType tab;
+    const char* playType;  // of the songs that are started there
+    SceneLocationForAnalytics location;
+};
+// Also for all tabs that are not below.
+constexpr TabNames kHomeNames{MergeSceneType::HOME, "home", SceneLocationForAnalytics::home};
+constexpr TabNames kTabNames[] = {
+    {MergeSceneType::LEADERBOARD, "home", SceneLocationForAnalytics::leaderboard},
+    {MergeSceneType::DISCOVERY, "discovery", SceneLocationForAnalytics::discovery},
+    {MergeSceneType::QUEST, "mission", SceneLocationForAnalytics::mission},
+    {MergeSceneType::COSMETIC_SHOP, "shop", SceneLocationForAnalytics::shop},
+    {MergeSceneType::PROFILE, "home", SceneLocationForAnalytics::profile},
+    {MergeSceneType::BATTLE_MODE, "home", SceneLocationForAnalytics::battle_mode},
+    {MergeSceneType::LEVEL_JOURNEY, "home", SceneLocationForAnalytics::level_journey},
+    {MergeSceneType::ARTIST_COLLECTION, "home", SceneLocationForAnalytics::artist_collection},
+};
+
+}  // namespace
 
 ConfigManager::ConfigManager() : CosmeticsShop(std::make_shared<ConfigCosmeticsShop>()) {}
 
@@ -53,14 +75,11 @@ void ConfigManager::SetArtistAndGenreConfigData(std::shared_ptr<ConfigArtistAndG
 }
 
 void ConfigManager::SetCurrentSceneType(MergeSceneType type) {
-    using enum SceneLocationForAnalytics;
-    const auto [playType, location] = type == MergeSceneType::DISCOVERY       ? std::pair("discovery", discovery)
-                                      : type == MergeSceneType::QUEST         ? std::pair("mission", mission)
-                                      : type == MergeSceneType::COSMETIC_SHOP ? std::pair("shop", shop)
-                                                                              : std::pair("home", home);
+    const auto* own = std::ranges::find(kTabNames, type, &TabNames::tab);
+    const TabNames& names = own == std::end(kTabNames) ? kHomeNames : *own;
     currentSceneType_ = type;
-    GlobalService::Instance().CurrentSongPlayType = playType;
-    SceneManager::Instance().SceneLocation = location;
+    GlobalService::Instance().CurrentSongPlayType = names.playType;
+    SceneManager::Instance().SceneLocation = names.location;
 }
 
 const std::string& ConfigManager::LongNoteDefaultAHAP() {

@@ -16,7 +16,6 @@
 #include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/Stars.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 
@@ -147,7 +146,7 @@ SongList DiscoveryItemData::GetUnlockedSongList() {
     for (const auto& record : Profile().PlayerSongs()) AddResolved(songs, record->zrmId, record->id);
     std::ranges::reverse(songs);
     std::ranges::copy_if(CatalogueSongs(), std::back_inserter(songs), [](const SongPtr& song) {
-        return song->levelUnlock == 1 && !SongUtilities::IsOwnedByPlayer(*song);
+        return song->levelUnlock == 1 && !PlayerDataService::Instance().GetSongData(song.get());
     });
     return songs;
 }

@@ -1,9 +1,11 @@
 #include "game/discovery/UGUI_Discovery.h"
 
+#include "game/analytics/ScenePopupTracking.h"
 #include "game/discovery/BannerLinks.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/discovery/UGUI_DiscoveryTab.h"
 #include "game/discovery/rows/DiscoveryRow.h"
+#include "game/discovery/rows/SongVideoScrollview.h"
 #include "game/discovery/search/SongSearch.h"
 #include "game/discovery/search/UGUI_Search.h"
 #include "game/kit/screens/MergeSceneType.h"
@@ -49,6 +51,7 @@ bool UGUI_Discovery::Navigate(const std::vector<std::string>& paths, bool) {
 
 void UGUI_Discovery::OnDisabled() {
     messages_.Clear();
+    ScenePopupTracking::RemoveCurrentPopup("search");  // and the see-all lists with it
     PlayerDataService* player = PlayerDataService::GetInstance(false);
     if (!isShowSearch_ || !player || !_discoverySearch) return;
     SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away);
@@ -59,7 +62,9 @@ void UGUI_Discovery::OnDisabled() {
 
 void UGUI_Discovery::ShowLayoutDiscovery(bool skipAnim) {
     isShowSearch_ = false;
-    CurrentDiscoveryModel().reset();
+    _discoveryTab->EnterTab();
+    for (SongVideoScrollview* videos : _discoveryTab->Owner().GetAllBelow<SongVideoScrollview>(Inactive::Include))
+        videos->BeginAnew();
     UGUI_Util::HideAnim(*_discoverySearch->searchGroup, true);
     UGUI_Util::ShowAnim(*_discoveryTab->tabGroup, skipAnim);
 }

@@ -103,14 +103,22 @@ void UGUI_DiscoveryTab::DifficultyStateChanged(DifficultyState state) {
         _songsView->ShowGenre(genres_[selectedSongTab_ - 1], *data_->FindModel(E_DISCOVERY::GENRE), true);
 }
 
-// A row of videos pauses when its panel is switched off.
+// Tells analytics that songs are started from the selected tab. A row or page of it tells more once it is chosen.
+void UGUI_DiscoveryTab::EnterTab() const {
+    CurrentDiscoveryModel().reset();
+    GlobalService::Instance().ResetDiscoveryCache();
+    if (selectedSongTab_ > 0) data_->FindModel(E_DISCOVERY::GENRE)->Enter(genres_[selectedSongTab_ - 1].genre);
+}
+
+// The old panel goes first: its row of videos pauses before that of the new one plays.
 void UGUI_DiscoveryTab::SwitchToGroup(ShowGroup target, bool addToStack) {
+    const bool isTab = target == ShowGroup::TapGroup || target == ShowGroup::ForYouGroup;
+    if (isTab) EnterTab();
     for (const auto& [group, panel] : _panelDict) {
         if (group != target) panel->SetActive(false);
     }
     _panelDict.At(target)->SetActive(true);
-    for (const Ref<Entity>& bar : _bars)
-        bar->SetActive(target == ShowGroup::TapGroup || target == ShowGroup::ForYouGroup);
+    for (const Ref<Entity>& bar : _bars) bar->SetActive(isTab);
     if (addToStack && (showGroupStack_.empty() || showGroupStack_.back() != target)) showGroupStack_.push_back(target);
 }
 

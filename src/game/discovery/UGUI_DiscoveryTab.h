@@ -46,6 +46,7 @@ public:
 
     void Construct(DiscoveryItemData& discoveryItemData) { data_ = &discoveryItemData; }
     void ResetTab();
+    void EnterTab() const;
     // --- links; one that leads to nothing changes nothing
     void OpenAlbum(const std::string& id);
     void OpenGenre(const std::string& genre);

@@ -5,6 +5,7 @@
 #include <chrono>
 #include <filesystem>
 
+#include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
@@ -54,7 +55,10 @@ void Bind(sqlite3_stmt* statement, int index, const engine::Argument& value) {
 }
 
 std::string CellText(sqlite3_stmt* statement, int column) {
-    if (sqlite3_column_type(statement, column) == SQLITE_NULL) return "";
+    const int type = sqlite3_column_type(statement, column);
+    if (type == SQLITE_NULL) return "";
+    // SQLite would write 1.0, which is no whole number to a condition that asks for 1.
+    if (type == SQLITE_FLOAT) return engine::FormatNumber(sqlite3_column_double(statement, column));
     const char* declared = sqlite3_column_decltype(statement, column);
     if (declared && sqlite3_stricmp(declared, "BOOLEAN") == 0) {
         return sqlite3_column_int64(statement, column) ? "True" : "False";

@@ -35,7 +35,9 @@ SystemLanguage SystemLanguage::Current() {
         const bool isSimplified = parts[1] == "hans" || parts[1] == "cn" || parts[1] == "sg";
         return {"zh", "EN", isSimplified ? "ChineseSimplified" : "ChineseTraditional"};
     }
-    const SystemLanguage* known = std::ranges::find(kLanguages, parts[0], &SystemLanguage::tag);
+    // Phones say which of the two written forms of Norwegian they use.
+    const std::string_view tag = parts[0] == "nb" || parts[0] == "nn" ? "no" : std::string_view(parts[0]);
+    const SystemLanguage* known = std::ranges::find(kLanguages, tag, &SystemLanguage::tag);
     return known == std::end(kLanguages) ? SystemLanguage{"", "EN", "Unknown"} : *known;
 }
 

@@ -52,6 +52,7 @@ TEST_F(Database, LetsSqlFromOutsideOnlyRead) {
     EXPECT_EQ(ask("SELECT MAX(json_extract(paramsJson, '$.n')) FROM OtherEvents WHERE name LIKE 'cl%' AND utcDateTime "
                   "> date('now', '-1 day');"),
               "5");
+    EXPECT_EQ(SQLiteService().ExecuteRemoteQuery("SELECT round(0.6), 0.25").ToStringFull(), "1\t0.25\n\n");
     for (const std::string& query : std::vector<std::string>{
              "DELETE FROM OtherEvents RETURNING 1", "select 1; DELETE FROM OtherEvents", "PRAGMA user_version",
              "ATTACH '" + folder + "/other' AS other", "VACUUM INTO '" + folder + "/other'",

@@ -74,6 +74,7 @@ void LayoutDiscovery::OnFirstFrame() { rows->InitScrollview(); }
 
 void LayoutDiscovery::OnDisabled() {
     whileEnabled_.Clear();
+    ScenePopupTracking::RemoveCurrentPopup("search");  // and the see-all lists with it
     if (MusicNoteInfo) MusicNoteInfo->SetActive(false);
     if (PlayerDataService::IsInstanceValid()) SaveState();
 }
@@ -98,7 +99,7 @@ void LayoutDiscovery::SaveState() {
 
 void LayoutDiscovery::CheckPreviousState() {
     const ScreenMemory saved = PlayerDataService::Instance();
-    if (saved.BigScrollY <= -9999) return;
+    if (saved.BigScrollY == kNoBackup) return;
     ClearBackupService();
     rows->bigScroll->ScrollTo({0, saved.BigScrollY});
     if (const auto* grid = saved.BackupGrid.Find<BackupGridDiscovery>()) {

@@ -32,7 +32,10 @@ public:
 protected:
     virtual void Show() = 0;
     void ReportClick() const {
-        if (!IsSearchCurrent()) CurrentDiscoveryModel() = model_;
+        if (!IsSearchCurrent()) {  // what a search has found counts as the search's
+            CurrentDiscoveryModel() = model_;
+            model_.Enter();
+        }
         if (onClickItem_) onClickItem_(Record(data_), DiscoveryCategory(model_));  // copies: it may rebind this card
     }
 

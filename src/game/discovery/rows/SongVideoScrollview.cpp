@@ -75,6 +75,7 @@ void SongVideoScrollview::OnEnabled() {
 }
 
 void SongVideoScrollview::OnDisabled() {
+    if (playing_) resumed_ = song_;
     Pause();
     beforeLarge_ = nullptr;
 }
@@ -110,6 +111,13 @@ std::vector<SongVideoItem*> SongVideoScrollview::ShownItems() const {
     return items;
 }
 
+SongVideoItem* SongVideoScrollview::FirstToPlay() const {
+    const auto items = ShownItems();
+    const auto resumed = std::ranges::find(items, resumed_, &SongVideoItem::Data);
+    if (resumed != items.end()) return *resumed;
+    return items.empty() ? nullptr : items.front();
+}
+
 // They are fetched with every list of songs, which a start in a tunnel has from the phone.
 Routine SongVideoScrollview::FetchMissedVideos() {
     co_await Until(&DeviceUtils::HasInternet);
@@ -118,10 +126,10 @@ Routine SongVideoScrollview::FetchMissedVideos() {
 
 Routine SongVideoScrollview::AutoPlay() {
     co_await NextFrame();
-    while (ShownItems().empty() || ShownItems().front()->GetVideoPath().empty())
-        co_await Seconds(SongVideoItem::kFilePoll);
+    while (!FirstToPlay() || FirstToPlay()->GetVideoPath().empty()) co_await Seconds(SongVideoItem::kFilePoll);
     play_.End();
-    play_ = Start(Play(ShownItems().front(), Wish::Row));
+    play_ = Start(Play(FirstToPlay(), Wish::Row));
+    resumed_ = nullptr;
 }
 
 void SongVideoScrollview::RequestPlayVideo(SongVideoItem& item) { Toggle(item, Wish::Player); }
@@ -172,6 +180,7 @@ void SongVideoScrollview::OnPlayPreview(const Message&) {
 
 void SongVideoScrollview::LendTo(SongVideoItem& largeItem) {
     beforeLarge_ = playing_;
+    largeItem.tempPos = static_cast<int>(std::ranges::find(data_, largeItem.Data()) - data_.begin()) + 1;
     RequestPlayVideo(largeItem);
 }
 

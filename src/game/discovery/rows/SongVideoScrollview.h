@@ -26,8 +26,9 @@ public:
 
     void InitData(DiscoveryCategory model, SongList songs, Item::OnClick onClickItem) override;
     void RequestPlayVideo(SongVideoItem& item);  // or pauses it, if it plays
-    void LendTo(SongVideoItem& largeItem);       // until SetItemClickedData
-    void SetItemClickedData();
+    void LendTo(SongVideoItem& largeItem);       // the video player
+    void SetItemClickedData();                   // takes it back
+    void BeginAnew() { resumed_ = nullptr; }     // with the first card, not with the one that played last
     SongVideoItem* Playing() const { return playing_.Get(); }
 
     DESCRIBED(SongVideoScrollview, _videoPlayer, _previewVideoPlayer, _pagingButtons)
@@ -41,7 +42,7 @@ private:
 
     engine::Routine FetchMissedVideos();
     engine::Routine AutoPlay();
-    enum class Wish : std::uint8_t { Player, Row };  // who wants it played, or paused
+    enum class Wish : std::uint8_t { Player, Row };  // whoever holds the phone, or the row by itself
     void Toggle(SongVideoItem& item, Wish wish);
     engine::Routine Play(engine::Ref<SongVideoItem> item, Wish wish);
     void Pause();
@@ -54,9 +55,11 @@ private:
     void ShowStills();
     void OnVideoError(const SongPtr& song, const std::string& message);
     std::vector<SongVideoItem*> ShownItems() const;
+    SongVideoItem* FirstToPlay() const;
 
     engine::Ref<SongVideoItem> playing_, beforeLarge_;
     SongPtr song_;       // whose video the main player has
+    SongPtr resumed_;    // which played when another panel came, and goes on afterwards
     SongPtr stillSong_;  // whose still the second player makes
     SongList wantedStills_;
     std::map<int, engine::Ref<engine::Texture>> thumbnailCache_;  // by song; owned here

@@ -21,9 +21,13 @@ namespace game {
 
 using namespace engine;
 
+// Tells analytics that songs are started from the search.
+static void EnterSearch() { DiscoveryCategory{.name = "search"}.Enter(); }
+
 void UGUI_Search::OnCreated() {
     TextField->changed += {this, &UGUI_Search::OnSearchTextFieldChange};
     _songListView->hideView = {*this, [this] {
+                                   EnterSearch();
                                    ShowOnly(*_searchingView);
                                    if (isStale_) ShowFound();
                                }};
@@ -62,7 +66,7 @@ void UGUI_Search::ResetState() {
 
 void UGUI_Search::OnBtnClickTextField() {
     ScenePopupTracking::StoreCurrentPopup("search");
-    DiscoveryCategory{.name = "search"}.Enter();
+    EnterSearch();
     OnClickTextFieldEvent();
     OnSearchTextFieldChange(TextField->Text());
     TextField->Focus();

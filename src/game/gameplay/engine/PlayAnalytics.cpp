@@ -70,6 +70,7 @@ engine::Routine PlayAnalytics::DelayedAnalytics(int loop) {
 
 void PlayAnalytics::LogEventSongPlayed() const {
     const ConfigSongDataItem& song = core_->Song();
+    AnalyticsHelper::AddFirebaseSegmentTimeStart();
     const bool oneOfSeveral =
         Singleton::FeatureConfig().MultiDifficultyConfig.IsEnabled() && song.IsSongWithMultiDifficulty();
     const AnalyticsOptions option = ConfigManager::Instance().GameConfigsFrb().AnalyticOption();

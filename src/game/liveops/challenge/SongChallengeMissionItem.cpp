@@ -25,12 +25,12 @@ void SongChallengeMissionItem::Init(const SongChallengeMissionData& mission, int
 
 void SongChallengeMissionItem::OnStartButtonClick() const {
     AnalyticsHelper::LogNormalAnalytic("button_click", "play_mission", slot_);
-    SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::song_challenge_mission;
-    const auto armWayBack = [challenge = challenge_] {
+    const auto arrived = [challenge = challenge_] {
+        SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::song_challenge_mission;
         if (challenge) challenge->SetUpNavigateData({MergeSceneType::BATTLE_MODE, {"SONG_CHALLENGE"}});
     };
     MessageBus::Announce({MessageBusType::OnMergeSceneNavigate,
-                          NavigateData{MergeSceneType::DISCOVERY, {"SONG_DIFFICULTY", difficulty_}, armWayBack}});
+                          NavigateData{MergeSceneType::DISCOVERY, {"SONG_DIFFICULTY", difficulty_}, arrived}});
 }
 
 }  // namespace game
