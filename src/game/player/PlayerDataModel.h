@@ -196,7 +196,7 @@ struct PlayerDataModel {
     void SetSongData(const ConfigSongDataItem& song, bool watchedAd, int unlockMethod);
     void SetUnlockMethod(const ConfigSongDataItem* song, int method, std::string unlockType = {});
     bool SongPlayed(std::string_view id);
-    void MarkSongPlayed(int id);
+    void MarkSongPlayed(int id, std::string_view contentId);
     std::vector<std::string> GetPlayedSongIDs();
     UpdateSongDataResult UpdateSongDataScore(int id, int crowns, int stars, int score, bool watchedAd,
                                              const std::string& contentId);

@@ -28,7 +28,7 @@ enum class RewardLevelState : int { Lock = 0, Unlock = 1, Claimed = 2 };
 struct ScreenMemory {
     std::string DiscoverySection;  // where the current choice came from
     std::string SearchText;
-    float BigScrollY = -99999;  // how far discovery was scrolled; -9999 and below: not at all
+    float BigScrollY = -99999;  // how far discovery was scrolled; this for a place that is not known
     engine::Any BackupSong, BackupGrid;
     std::vector<engine::Any> BackUpStack;  // suggestions, the latest last
     int Suggestion = 0;
@@ -120,7 +120,9 @@ public:
     bool CheckSongPackBought(const ConfigSongPackItem& pack);
     bool CanBuySong(const ConfigSongDataItem& song);
     bool BuySong(const ConfigSongDataItem& song);
-    bool BuySong(const std::string& songId);  // without paying; the caller saves
+    // Both without paying; the caller saves.
+    bool BuySong(const std::string& songId);                           // false for one that was bought before
+    void AddBoughtSong(const std::string& songId, std::int64_t when);  // gives such a one the new time
     bool UnlockWithShard(const ConfigSongDataItem& song);
     void UnlockSong(const ConfigSongDataItem& song) { UnlockWithShard(song); }
     bool IsSongPurchased(const ConfigSongDataItem* song);

@@ -50,9 +50,9 @@ void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, c
     entered->gained.RepeatedStar = std::min(context.Star, before.star);
     entered->gained.RepeatedCrown = std::min(context.Crown, before.crown);
     int& highScores = profile.GetPlayerSongData(song.GetCorrectSongId())->highScoreCount;
-    highScores = std::min(highScores, before.highScoreCount + before.played);
-    // The friends' ranking compares with the result before: what brings nothing new is not told to it, and whom the
-    // first round has passed stays passed.
+    highScores = std::min(highScores, before.highScoreCount + before.played);  // one a play, none for the song's first
+    // The friends' ranking tells whom a result has passed, by the rank before it. For a later round that is still the
+    // rank before the play: whom the first round has passed stays passed.
     if (more.IsNewHighScore) {
         LevelRankingService& friends = LevelRankingService::Instance();
         const std::string key = song.GetCorrectSongId();
@@ -99,7 +99,7 @@ SongResultProcessedData SongResultProcessor::Process(const SongResultContext& co
     const bool isFirstRound = !TheCounter().isResultStored;
     const UpdateSongDataResult result = UpdatePlayerSongData(context);
     if (isFirstRound) {
-        profile.MarkSongPlayed(song->id);
+        profile.MarkSongPlayed(song->id, song->zrmID);
         CountFreeSong(profile);
     }
     if (result.IsNewHighScore) {
@@ -127,7 +127,8 @@ UpdateSongDataResult SongResultProcessor::UpdatePlayerSongData(const SongResultC
 float SongResultProcessor::CalculateAccuracy() {
     const Counter& play = TheCounter();
     if (play.tile_hit == 0) return 0;
-    // A held tile that was refused as a hit, as one before it was left out, is still judged by its hold.
+    // More may be judged than were hit: a tap on a held tile does not count when the tile before it was left out, but
+    // its hold does.
     const int judged = std::max(play.tile_hit, play.perfect + play.great + play.good + play.bad);
     return static_cast<float>(4 * play.perfect + 3 * play.great + 2 * play.good) / static_cast<float>(4 * judged) * 100;
 }

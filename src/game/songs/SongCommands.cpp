@@ -70,7 +70,7 @@ void HavePlayed(Words words) {
     for (std::size_t place = 0; place < words.size(); ++place) {
         const SongPtr song = NamedSong(words.subspan(place));
         player.UpdateSongDataScore(song->id, 0, 1, 100, false, song->zrmID);
-        player.MarkSongPlayed(song->id);
+        player.MarkSongPlayed(song->id, song->zrmID);
         PlayerDataService::Instance().AddSongPlayed(song->id, song->zrmID);
         for (SongHistoryData& play : player.listSongPlayed) play.lastTimePlayed -= 60;
     }

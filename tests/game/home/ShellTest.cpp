@@ -1,14 +1,17 @@
-// The cover between scenes, the loader of panels, and the gift on coming home.
+// The cover between scenes, the loader of panels, the gift on coming home, and the clock of double experience.
 #include "../TestRun.h"
 #include "engine/base/DateTime.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Label.h"
 #include "game/app/SceneManager.h"
 #include "game/home/PopupSessionController.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/home/list/HomeResultSongListController.h"
 #include "game/home/tabs/ContentSceneController.h"
 #include "game/home/tabs/PrefabLoader.h"
+#include "game/home/widgets/CountDownDoubleExp.h"
+#include "game/player/GlobalService.h"
 
 using namespace game;
 
@@ -80,4 +83,14 @@ TEST(DiscoveryPaths, AreBuiltOnlyForKnownDestinations) {
     EXPECT_FALSE(ContentSceneController::TryBuildDiscoveryPaths("moon", "1", paths));
     ASSERT_TRUE(ContentSceneController::TryBuildDiscoveryPaths("genre", "Pop", paths));
     EXPECT_EQ(paths, (std::vector<std::string>{"GENRE", "Pop"}));
+}
+
+TEST_F(Shell, DoubleExperienceLastsAsLongInEveryZone) {
+    auto& clock = engine::TheWorld().Create("Offer").Add<CountDownDoubleExp>();
+    clock.lbCountDown = clock.Owner().Add<engine::Label>();
+    for (const int hours : {0, 9, -5}) {
+        engine::TheClock().zoneTicks = [hours](std::int64_t) { return engine::TimeSpan::FromHours(hours).ticks; };
+        clock.ShowFirstReward(GlobalService::Instance().GetCurrentUTCTime().ticks);
+        EXPECT_NEAR(clock.GetCountdownType().TotalHours(), 2, 0.1) << hours;
+    }
 }

@@ -107,7 +107,7 @@ TEST_F(Suggestions, EachSongHasItsTurn) {
     songs[3]->SubSongs = std::make_shared<SongList>(SongList{Song(40)});
     const auto play = [&](int id, int at) {
         Earn(id, 1);
-        Player().MarkSongPlayed(id);
+        Player().MarkSongPlayed(id, "");
         Player().listSongPlayed.push_back({id, "", at});
     };
     const auto win = [&](int id) { Player().SetSongData(*songs[id - 1], false, UNLOCK_METHOD::SONG_SPIN_REWARD); };

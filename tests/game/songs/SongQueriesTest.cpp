@@ -57,7 +57,7 @@ TEST_F(SongQueries, AListOfATabStaysWhileOthersAreAskedFor) {
 TEST_F(SongQueries, PlayedSongsMoveToTheirPlace) {
     for (const int id : {5, 2}) {
         Earn(id, 0);
-        Player().MarkSongPlayed(id);
+        Player().MarkSongPlayed(id, "");
     }
     const std::pair<int, Ids> cases[] = {
         {0, {2, 5, 1, 3, 4}}, {3, {1, 3, 2, 5, 4}}, {4, {1, 3, 2, 5, 4}}, {10, {1, 3, 4, 2, 5}}};

@@ -52,11 +52,6 @@ struct ListPlace {
 };
 engine::PerRun<ListPlace> place;
 
-SongPtr SongOf(const CellPtr& row) {
-    const auto* songRow = dynamic_cast<const DataCellSong*>(row.get());
-    return songRow ? songRow->configSongDataItem : nullptr;
-}
-
 template <class Test>
 int IndexWhere(const CellList& rows, Test test) {
     const auto found =
@@ -385,6 +380,7 @@ void UGUI_Home::RenewSongOfTheDay() {
 }
 
 void UGUI_Home::OnClickSongCard(const OnClickSongCardSignal& signal) {
+    if (!songListScrollerController->IsOwn(signal)) return;
     NoteOpenCard(signal.IsExpanded ? signal.SongId : -1, signal.IsExpanded);
     FireQuickPlaySong();
 }

@@ -60,9 +60,9 @@ void ItemCrossPromotion::OnFrame() {
 }
 
 void ItemCrossPromotion::OnClickPlay() {
-    if (link.empty() || customEvent.empty()) return;
+    if (link.empty()) return;
     platform::OpenUrl(link);
-    AnalyticsHelper::LogAnalyticDic(customEvent, {});
+    if (!customEvent.empty()) AnalyticsHelper::LogAnalyticDic(customEvent, {});
     CrossPromotionsManager::NoteClick(link);
 }
 

@@ -18,9 +18,14 @@ bool ItemCrossPromotionSongList::RanCross() { return DrawFrom(CrossPromotionsMan
 
 bool ItemCrossPromotionSongList::RanAllCross() { return DrawFrom(CrossPromotionsManager::GetAllData()); }
 
-bool ItemCrossPromotionSongList::DrawFrom(const std::vector<std::string>& entries) {
-    if (!entries.empty()) Init(engine::TheRandom().Pick(entries));
-    return !entries.empty();
+// An entry that is only for the popup's tiles lacks the title that a cell shows.
+bool ItemCrossPromotionSongList::DrawFrom(std::vector<std::string> entries) {
+    while (!entries.empty()) {
+        const std::string drawn = engine::TheRandom().Pick(entries);
+        if (Init(drawn)) return true;
+        std::erase(entries, drawn);
+    }
+    return false;
 }
 
 void ItemCrossPromotionSongList::OnClickPlay() {

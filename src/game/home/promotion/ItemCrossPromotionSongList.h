@@ -11,14 +11,14 @@ public:
 
     bool Init(const std::string& entry) override { return Apply(entry, true); }
     void OnClickPlay() override;
-    bool RanCross();     // whether there was an app to draw
-    bool RanAllCross();  // of those tapped, too
+    bool RanCross();     // shows any app that was not tapped yet; false when there is none
+    bool RanAllCross();  // any of all
     DESCRIBED(ItemCrossPromotionSongList, fillsItself)
 
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    bool DrawFrom(const std::vector<std::string>& entries);
+    bool DrawFrom(std::vector<std::string> entries);
     MessageSubscriptions messages_;
 };
 

@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/home/HomeHelpers.h"
@@ -16,8 +15,8 @@
 #include "game/liveops/content/RemoteFiles.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/suggestions/SongPromotionPopupService.h"
 #include "game/songs/play/StartPlay.h"
-#include "game/songs/table/ConfigSongData.h"
 #include "game/ui/images/LoadWebImage.h"
 
 namespace game {
@@ -67,7 +66,7 @@ void SongBannerPromotion::OnSongBannerClick() {
 }
 
 void SongBannerPromotion::PlayOrUnlockSong() const {
-    const SongPtr song = ConfigManager::Instance().configSongData()->GetSongDataItemById(id_);
+    const SongPtr song = SongPromotionPopupService::ResolveSong(id_);
     if (!song) return LogV2::LogWarning("a banner promotes the unknown song " + id_);
     songBannerId() = "song_" + id_;
     const auto play = [](const SongPtr& chosen) { StartPlay(chosen, {.transition = PlayTransition::Cover}); };

@@ -38,7 +38,7 @@ void CountDownDoubleExp::Begin(bool daily, engine::DateTime end) {
 }
 
 engine::TimeSpan CountDownDoubleExp::GetCountdownType() const {
-    return end_ - (isDaily ? engine::DateTime::Now() : GlobalService::Instance().GetCurrentTimeServer());
+    return end_ - (isDaily ? engine::DateTime::Now() : GlobalService::Instance().GetCurrentUTCTime());
 }
 
 engine::Routine CountDownDoubleExp::CountDown() {

@@ -16,7 +16,7 @@ public:
     // `dateCache`: when the offer began, in ticks. The first hides itself at its end.
     void ShowFirstReward(std::int64_t dateCache);
     void ShowDaily(std::int64_t dateCache);
-    engine::TimeSpan GetCountdownType() const;
+    engine::TimeSpan GetCountdownType() const;  // the time left
     void ShowUI() const;
     DESCRIBED(CountDownDoubleExp, lbCountDown)
 

@@ -35,12 +35,14 @@ void CrossPromotionsManager::Init() {
 }
 
 std::vector<std::string> CrossPromotionsManager::GetAllData() {
-    return ConfigManager::Instance().GameConfigsFrb().crossPromotionStore;
+    std::vector<std::string> all = ConfigManager::Instance().GameConfigsFrb().crossPromotionStore;
+    std::erase_if(all, [](const std::string& entry) { return CrossPromotion(entry).link.empty(); });
+    return all;
 }
 
 std::vector<std::string> CrossPromotionsManager::GetNewDataCross() {
-    std::vector<std::string> all = GetAllData(), fresh;
-    std::erase_if(all, [](const std::string& entry) { return CrossPromotion(entry).link.empty(); });
+    const std::vector<std::string> all = GetAllData();
+    std::vector<std::string> fresh;
     const std::string clicked = "," + engine::ThePreferences().Text(GameConst::CACHE_CROSS_ITEM_CLICK) + ",";
     std::ranges::copy_if(all, std::back_inserter(fresh), [&](const std::string& entry) {
         return clicked.find("," + CrossPromotion(entry).link + ",") == std::string::npos;

@@ -19,7 +19,7 @@ public:
     void Init();  // fetches their pictures, where the game's constants say so
     bool IsInit() const { return isInit; }
 
-    static std::vector<std::string> GetAllData();
+    static std::vector<std::string> GetAllData();       // those that lead somewhere
     static std::vector<std::string> GetNewDataCross();  // when all were tapped, the first
     static bool CheckHaveCross() { return !GetNewDataCross().empty(); }
     static void NoteClick(const std::string& link);

@@ -38,8 +38,8 @@ bool SongSpinFlowController::HasSongs(const ConfigSongDataItem* besides) {
            });
 }
 
-bool SongSpinFlowController::CanEnter() const {
-    return _stateController.CurrentState() == SongSpinState::Active && _catalogController.IsCatalogLoaded();
+bool SongSpinFlowController::CanSpin() const {
+    return _stateController.CurrentState() == SongSpinState::Active && HasSongs();
 }
 
 engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalledFromHome,
@@ -49,18 +49,19 @@ engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalled
     if (isOnceARun && SongSpinStateController::HasAutoOpened()) co_return;
     const int entry = ++entry_;
     co_await _catalogController.EnsureCatalogLoadedAsync();  // first: a pause that was found is not to pass with it
-    // When a song or another popup comes first, it waits again.
+    const auto canOpen = [this] { return CanSpin() && _catalogController.IsCatalogLoaded(); };
     do {
         co_await engine::UntilSteady(kQuiet, isCalledFromHome ? &QuietScreen::IsSongList : &QuietScreen::IsQuiet);
         if (entry != entry_ || (isOnceARun && SongSpinStateController::HasAutoOpened())) co_return;
-    } while (!co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner) && CanEnter());
-    // Only now: a visit to the small games ends the wait, and it begins again on the way back.
+        // When a song or another popup came first, it waits again.
+    } while (!co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner) && canOpen());
+    // Not before the wait is over: a visit to the small games breaks it off, and on the way back another one begins.
     SongSpinStateController::HasAutoOpened() = true;
 }
 
 engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFromHome,
                                                     engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
-    if (_stateController.CurrentState() != SongSpinState::Active) co_return false;
+    if (!CanSpin()) co_return false;
     const bool hasCatalog = co_await _catalogController.EnsureCatalogLoadedAsync();
     if (!hasCatalog) {
         LogV2::LogWarning("[SongSpin] Catalog failed to load, abort opening popup.");
@@ -71,7 +72,8 @@ engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFr
     _stateController.SetEntryContext(isAuto, isCalledFromHome);
     if (co_await SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1) == PopupAnswer::Refused)
         co_return false;
-    ++entry_;  // who still waits to open it comes too late
+    ++entry_;                                         // whoever still waits to open it comes too late
+    SongSpinStateController::HasAutoOpened() = true;  // also after a tap: who knows it needs no offer in this run
     SongSpinAnalytic::LogSongSpinShow(_stateController.CurrentSessionId(), isAuto, isCalledFromHome);
     co_return true;
 }

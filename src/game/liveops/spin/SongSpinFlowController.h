@@ -23,6 +23,7 @@ public:
     void Dispose() { life_.Cancel(); }
 
     static bool HasSongs(const ConfigSongDataItem* besides = nullptr);  // whether there is a song that can still be won
+    bool CanSpin() const;                                               // it is ready, and has a song to give
 
     // By itself it opens once a run, and only when all else has closed. Who taps its notification comes from elsewhere
     // than home, and asks for it each time.
@@ -38,7 +39,6 @@ public:
     void PayWonSong() { PayWhenThereAreSongs(life_.Token()); }  // if the last run ended before it was opened
 
 private:
-    bool CanEnter() const;
     engine::Task<> EnterWhenReady(bool isAuto, bool isCalledFromHome, engine::Ref<SongSpinService> popupOwner,
                                   engine::CancelToken token);
     engine::Task<bool> TryEnter(bool isAuto, bool isCalledFromHome, engine::Ref<SongSpinService> popupOwner,

@@ -64,7 +64,7 @@ engine::Task<> SongSpinService::InitializeAsync(engine::CancelToken token) {
     messages_.Add(MessageBusType::SongStartUpdated, {this, &SongSpinService::OnSongStartUpdated});
     messages_.Add(MessageBusType::UnlockNewSong, [this](const Message&) { WithdrawAfterLastSong(); });
     messages_.Add(MessageBusType::OnChangeScene, [this](const Message&) { isAskedForByResult_ = false; });
-    // With the night its song is over, too, and may be the one that is left to win.
+    // After its night the song of the night is locked again, and may be the only one left to win.
     TimeManager::Instance().OnNewDay += {*this, [this](engine::DateTime) { ShowBannerIfUnlocked(); }};
     _isInitialized = true;
     _flowController.PayWonSong();
@@ -82,7 +82,7 @@ void SongSpinService::Dispose() {
     _notificationDeepLinkHandler.Dispose();
 }
 
-// On an open home. The last song may have been won here or elsewhere; the countdown would then lead to no spin.
+// Takes the banner off an open home once the last song is won, here or elsewhere: its countdown would lead to no spin.
 void SongSpinService::WithdrawAfterLastSong() {
     if (_isInitialized && !SongSpinFlowController::HasSongs()) RequestShowEventBannerItem();
 }
@@ -122,7 +122,7 @@ void SongSpinService::AskForNotificationPermission() const { _notificationCoordi
 // ---------------------------------------------------------------- after a result
 bool SongSpinService::CanAutoOpenPopup() const {
     return _isInitialized && _featureConfig->Config().IsEnablePopupResult &&
-           !SongSpinStateController::HasAutoOpened() && _stateController.CurrentState() == SongSpinState::Active &&
+           !SongSpinStateController::HasAutoOpened() && _flowController.CanSpin() &&
            engine::ThePreferences().Int(ResultPopupShownKey) != 1;
 }
 

@@ -34,7 +34,9 @@ public:
     engine::TimeSpan GetRemainingCooldownTime() const;
 
     engine::Event<> OnDataUpdated;
-    static bool& HasAutoOpened();  // by itself, in this run; a visit to the small games does not end that
+    // This run needs no more offers: the jukebox has opened, by itself or for a tap, or cannot open. A visit to the
+    // small games changes nothing of that.
+    static bool& HasAutoOpened();
 
 private:
     void UpdateState(SongSpinState newState);

@@ -104,7 +104,7 @@ void PlayerDataService::AddLevelRewardForUser(const ConfigLevelRewardModel& rewa
     AddCoin(reward.coin);
     PlayerDataModel& player = GetPlayerData();
     if (reward.song > 0) {
-        player.song_buy[std::to_string(reward.song)] = GlobalService::Instance().GetCurrentTime().ticks;
+        AddBoughtSong(std::to_string(reward.song), GlobalService::Instance().GetCurrentTime().ticks);
         MessageBus::Announce({MessageBusType::OnBuySong, {}});
     }
     player.ClaimedLevelReward(reward.level);

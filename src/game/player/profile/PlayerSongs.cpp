@@ -105,8 +105,8 @@ bool PlayerDataModel::SongPlayed(std::string_view id) {
     const SongRecord record = GetPlayerSongData(id);
     return record && record->score >= 0;
 }
-void PlayerDataModel::MarkSongPlayed(int id) {
-    const SongRecord record = GetPlayerSongData(std::to_string(id));
+void PlayerDataModel::MarkSongPlayed(int id, std::string_view contentId) {
+    const SongRecord record = GetPlayerSongData(id, contentId);
     if (!record) return;
     record->played = true;
     record->playedCount = engine::SaturatingAdd(record->playedCount, 1);
@@ -149,7 +149,7 @@ UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int star
             record->score = std::max(record->score, plain);
             record->scoreMult = score;
         } else {
-            record->scoreMult = record->score;
+            record->scoreMult = record->score;  // the best with a multiplier is never below the plain one
         }
         changed = true;
     }

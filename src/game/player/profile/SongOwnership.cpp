@@ -4,6 +4,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/time/Clock.h"
 #include "game/config/ConfigManager.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
@@ -25,11 +26,8 @@ std::int64_t LocalNow() { return engine::DateTime::Now().ticks; }
 }  // namespace
 
 void PlayerDataService::UnLockSongs(const ItemSongData& item) {
-    PlayerDataModel& player = GetPlayerData();
-    for (const std::string& id : item.SongList) {
-        if (!player.song_buy.Has(id)) player.song_buy.Add(id, ServerNow());
-    }
-    player.NeedSave();
+    for (const std::string& id : item.SongList) BuySong(id);
+    GetPlayerData().NeedSave();
     Save();
 }
 void PlayerDataService::UnLockSongPack(const ItemSongPackData& item) {
@@ -46,7 +44,7 @@ bool PlayerDataService::BuySongPackByET(const ConfigSongPackItem& pack) {
     if (IsBoughtPack(pack.id)) return false;
     PlayerDataModel& player = GetPlayerData();
     player.songpack_buy.Add(std::to_string(pack.id), ServerNow());
-    for (const std::string& id : pack.SongIDs()) player.song_buy[id] = LocalNow();
+    for (const std::string& id : pack.SongIDs()) AddBoughtSong(id, LocalNow());
     player.NeedSave();
     return true;
 }
@@ -66,9 +64,14 @@ bool PlayerDataService::BuySong(const ConfigSongDataItem& song) {
 }
 bool PlayerDataService::BuySong(const std::string& songId) {
     if (songId.empty() || IsSongPurchased(songId)) return false;
-    GetPlayerData().song_buy.Add(songId, ServerNow());
-    GetPlayerData().NeedSave();
+    AddBoughtSong(songId, ServerNow());
     return true;
+}
+void PlayerDataService::AddBoughtSong(const std::string& songId, std::int64_t when) {
+    const bool isNew = !IsSongPurchased(songId);
+    GetPlayerData().song_buy[songId] = when;
+    GetPlayerData().NeedSave();
+    if (isNew) MessageBus::Announce({MessageBusType::UnlockNewSong, songId});
 }
 bool PlayerDataService::UnlockWithShard(const ConfigSongDataItem& song) {
     BuySong(song.GetCorrectSongId());

@@ -44,7 +44,7 @@ bool GiveOneOf(SongList songs) {
     if (songs.empty()) return false;
     engine::TheRandom().Shuffle(songs);
     const SongPtr song = songs.front();
-    player.GetPlayerData().song_buy[song->GetCorrectSongId()] = Now().ticks;
+    player.AddBoughtSong(song->GetCorrectSongId(), Now().ticks);
     MessageBus::Announce({MessageBusType::OnBuySong, {}});
     using LocalizationData::Get;
     const auto play = [song] { PlayerDataService::Instance().PlaySong(song); };

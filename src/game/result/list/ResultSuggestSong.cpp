@@ -46,11 +46,6 @@ bool AreSongsFree() {
            Singleton::FeatureConfig().FreeSongTutorial.IsEnabled();
 }
 
-SongPtr SongOf(const CellPtr& row) {
-    const auto* card = dynamic_cast<const DataCellSong*>(row.get());
-    return card ? card->configSongDataItem : nullptr;
-}
-
 SongList SongsOf(const CellList& rows) {
     SongList songs;
     for (const CellPtr& row : rows) {
@@ -289,6 +284,7 @@ void ResultSuggestSong::SetupFirstSong(SongPtr song) {
 }
 
 void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
+    if (!songListScrollerController->IsOwn(signal)) return;
     const SongPtr opened = signal.IsExpanded ? GetSongById(signal.SongId) : nullptr;
     SetupFirstSong(CanBeNext(opened) ? opened : GetFirstSongInSuggestList());
 }

@@ -13,8 +13,8 @@ void ResultSceneController::CheckSOTD() {
     GlobalService& session = GlobalService::Instance();
     const SongPtr song = session.CurrentSongPlay();
     const auto record = song ? PlayerDataService::Instance().GetSongData(song.get()) : nullptr;
-    const bool isOffered =
-        record && session.IsSongOfTheDay(song->zrmID, song->id) && !record->IsAdReward() && record->star >= kStars;
+    const bool isOffered = record && session.IsSongOfTheDay(song->zrmID, song->id) &&
+                           !SongUtilities::IsOwnedByPlayer(*song) && record->star >= kStars;
     sotdDataItem_ = isOffered ? song : nullptr;
     if (sotdBanner) sotdBanner->SetActive(isOffered);
     if (isOffered) AnalyticsHelper::LogEventWithAccummulatedUpdate("sotd_banner_impression", {});

@@ -22,7 +22,7 @@ auto RecordOf(const ConfigSongDataItem& song) { return PlayerDataService::Instan
 
 bool WasUnlockedByVideo(const ConfigSongDataItem& song) {
     const auto record = RecordOf(song);
-    return record && record->isWatchRewarded;
+    return record && record->IsAdReward();
 }
 
 }  // namespace

@@ -38,6 +38,11 @@ void SongCardButtonGroupAnimation::OnFirstFrame() {
                                                 }}));
 }
 
+// OnDisabled has forgotten the buttons, and a card that was only hidden is not given its song again.
+void SongCardButtonGroupAnimation::OnEnabled() {
+    if (_buttonPlay) SetupGroupButton();
+}
+
 void SongCardButtonGroupAnimation::OnDisabled() {
     buttonPlayWithCoins_ = nullptr;
     isSwapped_ = true;

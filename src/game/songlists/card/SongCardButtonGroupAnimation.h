@@ -31,6 +31,7 @@ public:
 
 private:
     void OnFirstFrame() override;
+    void OnEnabled() override;
     void OnDisabled() override;
     void OnDestroyed() override { balance_.Dispose(); }
     void Arrange(bool useAnimation);

@@ -10,7 +10,6 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/player/GlobalService.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/shop/OpenShopData.h"
@@ -69,7 +68,7 @@ bool SongSales::Buy(const ConfigSongDataItem& song, Place place) {
     }
     DiscountSongsService& discounts = DiscountSongsService::Instance();
     const bool isDiscounted = place == Place::SongPack || song.id == discounts.IdSongDiscount();
-    player.GetPlayerData().song_buy[song.IdToString()] = DateTime::Now().ticks;
+    player.AddBoughtSong(song.IdToString(), DateTime::Now().ticks);
     if (forDiamonds) {
         player.AddRuby(-Price(song), false);
         discounts.CheckSongBuyWithSongDiscount(song.id);
@@ -102,10 +101,7 @@ void SongPackRules::LogClick(const char* purpose, const ConfigSongPackItem& pack
 
 void SongPackRules::CheckUnlockSong(const ConfigSongPackItem& pack) {
     if (pack.TypeP() == TypesPack::FREE || !IsUnlocked(pack)) return;
-    PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
-    for (const std::string& id : pack.SongIDs()) {
-        if (!profile.song_buy.Has(id)) profile.song_buy[id] = GlobalService::Instance().GetCurrentTimeServer().ticks;
-    }
+    for (const std::string& id : pack.SongIDs()) PlayerDataService::Instance().BuySong(id);
 }
 
 bool SongPackRules::Buy(const ConfigSongPackItem& pack, const std::string& from) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/base/math/Random.h"
+#include "engine/time/UntilSteady.h"
 #include "game/ads/InterstitialBreakPopup.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
@@ -263,8 +264,8 @@ Task<bool> DailySongChoiceService::OfferAfterSong() {
 Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
     if (SceneManager::Instance().BeforeScene != Scenes::SplashScreen) co_await Seconds(2);
     co_await Until([this] { return isInitialized_ && !InterstitialBreakHandler::Instance().isShow; });
-    co_await Seconds(1);
-    // When a song comes first, or a visit to the small games, home asks again.
+    // Until home is calm, or left for a song or a small game: then it asks again when the player comes back.
+    co_await UntilSteady(1, [] { return QuietScreen::IsHome() || !QuietScreen::IsThere(); });
     if (IsPopupDue() && QuietScreen::IsThere())
         SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
 }

@@ -6,6 +6,11 @@ namespace game {
 
 using namespace engine;
 
+SongPtr SongOf(const CellPtr& row) {
+    const auto* card = dynamic_cast<const DataCellSong*>(row.get());
+    return card ? card->configSongDataItem : nullptr;
+}
+
 CellList SongRowsOf(const SongList& songs, TypeCell type) {
     CellList rows;
     rows.reserve(songs.size());
@@ -14,10 +19,8 @@ CellList SongRowsOf(const SongList& songs, TypeCell type) {
 }
 
 int IndexOfSong(const CellList& rows, int songId) {
-    const auto found = std::ranges::find_if(rows, [songId](const CellPtr& row) {
-        const auto* cell = dynamic_cast<const DataCellSong*>(row.get());
-        return cell && cell->configSongDataItem && cell->configSongDataItem->id == songId;
-    });
+    const auto found =
+        std::ranges::find_if(rows, [songId](const CellPtr& row) { return SongOf(row) && SongOf(row)->id == songId; });
     return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
 }
 

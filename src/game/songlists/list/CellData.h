@@ -96,6 +96,7 @@ struct DataCellListGenre : BaseCellData {
     std::vector<std::shared_ptr<GenreDataModel>> listGenreDataItem;
 };
 
+SongPtr SongOf(const CellPtr& row);  // null for a row without one
 // A row of cards for each song.
 CellList SongRowsOf(const SongList& songs, TypeCell type = TypeCell::SongNormal);
 // The index of the first row that shows the song; -1 when there is none.

@@ -32,7 +32,6 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/PopupID.h"
 #include "game/ui/views/SV_Root.h"
-#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 
@@ -182,9 +181,9 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
     if (!context.Cover && context.VideoFile.empty() && context.LottieJson.empty())
         co_return;  // the next run tries again
 
-    // The splash screen is only just leaving, or the picture took so long that a song is played by now. The settings
-    // and other screens would hide where its button leads.
-    co_await Until([] { return QuietScreen::IsThere() && !IsCoveredBy({Cover::Screen, Cover::ScenePopup}); });
+    // The splash screen may still be leaving, and a song may have begun while the picture came. Over the settings or
+    // another screen nobody would see where the popup's button leads.
+    co_await Until(&QuietScreen::IsUncovered);
     const PopupAnswer answer =
         co_await SV_Root::Instance().LoadPopup(PopupID::SongPromotionPopup, context, true, kPriority);
     if (answer == PopupAnswer::Refused) co_return;  // the next run tries again

@@ -97,8 +97,9 @@ bool SongUtilities::CanBeGiven(const ConfigSongDataItem& song) {
 }
 
 bool SongUtilities::IsOwnedByPlayer(const ConfigSongDataItem& song) {
-    const auto record = PlayerDataService::Instance().GetSongData(&song);
-    return record && record->IsOwned();
+    PlayerDataService& player = PlayerDataService::Instance();
+    const auto record = player.GetSongData(&song);
+    return player.IsSongPurchased(&song) || (record && record->IsOwned());
 }
 
 std::string SongUtilities::GetRandomUnlockableSongIdByDifficulty(std::string_view difficulty,

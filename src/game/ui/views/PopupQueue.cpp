@@ -29,7 +29,8 @@ engine::Routine AllowAfterTour(std::function<void()> allow) {
     allow();
 }
 
-// A menu that is being left for a song may still ask for what was to come there. Only what cannot wait is for the way.
+// Whether a popup that is asked for now belongs to the next song. On the way there only one that cannot wait does: the
+// others come from the menu that is being left.
 bool IsForSong(bool queueable) { return SceneManager::IsPlayNext() && (SceneManager::IsPlayScene() || !queueable); }
 
 }  // namespace
@@ -72,12 +73,18 @@ bool SV_Root::IsPopupRequestDuplicated(const std::string& name) const {
            Contains(Queue(), name, &SVHistory::stateName);
 }
 
+// Not below a notice, which hides no popup. Nor over an overlay that is removed when it closes: that would be gone once
+// the popup has closed.
+bool SV_Root::IsBelowOverlay() const {
+    return currentOverlayView && !currentOverlayView->ignoreFade && !currentOverlayView->removeOnClose;
+}
+
 engine::Task<PopupAnswer> SV_Root::RequestPopup(SVHistory request, bool queueable) {
     if (!ManagerOf(TypeView::POPUP) || IsPopupRequestDuplicated(request.stateName)) co_return PopupAnswer::Refused;
     if (queueable && HasToWait()) {
         Queue().push_back(request);
         std::ranges::stable_sort(Queue(), std::greater(), &SVHistory::priority);
-    } else if (top) {
+    } else if (top || IsBelowOverlay()) {
         const bool isShown = co_await LoadOverlay(request.stateName, request.data);
         co_return isShown ? PopupAnswer::OverTheOther : PopupAnswer::Refused;
     } else {
@@ -86,8 +93,8 @@ engine::Task<PopupAnswer> SV_Root::RequestPopup(SVHistory request, bool queueabl
     co_return co_await request.answer.Task();
 }
 
-// When several popups load at once, only the latest one opens. None of a menu does over a song that was begun
-// meanwhile, and none of a song in a menu.
+// When several popups load at once, only the latest one opens. A menu's does not open over a song that was begun
+// meanwhile, nor a song's in a menu.
 engine::Task<> SV_Root::ShowPopup(SVHistory request, bool isForSong) {
     const std::string& name = request.stateName;
     const auto isLatest = [this, token = ++popupLoadToken_] { return token == popupLoadToken_; };

@@ -96,6 +96,7 @@ private:
     void OnLowMemory();
 
     bool HasToWait() const;
+    bool IsBelowOverlay() const;  // a popup that opens now has to lie over the overlay
     bool IsPopupRequestDuplicated(const std::string& name) const;
     engine::Task<PopupAnswer> RequestPopup(SVHistory request, bool queueable);
     engine::Task<> ShowPopup(SVHistory request, bool isForSong);
