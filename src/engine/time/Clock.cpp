@@ -41,13 +41,16 @@ void Clock::Advance(double seconds) {
     delta = unscaledDelta * scale;
     time += delta;
     unscaledTime += unscaledDelta;
-    if (!isSeen) {  // the next picture evens it out
-        unseen_ += unscaledDelta;
-        smoothDelta = delta;
+    if (!isSeen) {
+        // The next picture evens it out. Of a long one only a usual frame counts at once: the rest is owed.
+        const float moved = std::min(unscaledDelta, usual_ == 0 ? kSlowest : usual_);
+        unseen_ += moved;
+        smoothDelta = moved * scale;
+        owed_ += static_cast<double>(delta) - smoothDelta;
         return;
     }
-    // The usual length of a frame, and each time a part of what is owed: a slow frame is caught up with over several.
-    // Quick ones among slow ones run ahead by no more than evens out what was only measured.
+    // A picture counts as a frame of the usual length, and pays a part of what is owed: a slow frame is caught up with
+    // over several. Smoothed time runs ahead by kAhead at most, as so much may only have been measured.
     const float unseen = std::exchange(unseen_, 0.0f), length = unseen + unscaledDelta;
     usual_ = usual_ == 0 ? std::min(length, kSlowest)
                          : usual_ + (std::clamp(length, usual_ / 2, usual_ * 2) - usual_) * kLearned;

@@ -59,6 +59,14 @@ TEST_F(SmoothTimeTest, MovesEvenlyFromPictureToPictureWhateverIsPressedBetween) 
     }
 }
 
+TEST_F(SmoothTimeTest, APressAfterAPauseDoesNotRaceOnEither) {
+    for (int i = 0; i < 10; ++i) Frame(0.02);
+    clock.isSeen = false;
+    Frame(1);
+    EXPECT_NEAR(clock.smoothDelta, 0.02, 0.001);
+    EXPECT_NEAR(clock.Behind(), 0.98, 0.001);
+}
+
 TEST_F(SmoothTimeTest, StandsWithTheScaleAndForgetsItsDebt) {
     for (int i = 0; i < 10; ++i) Frame(0.02);
     EXPECT_FLOAT_EQ(clock.smoothDelta, 0.02f);
