@@ -19,7 +19,7 @@ namespace {
 
 bool IsOn(OffloadFeatureType feature) { return Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(feature); }
 
-constexpr float kFlashSeconds = 0.3f;
+constexpr float kFlashSeconds = 0.5f;
 constexpr engine::Color kPumpkinFlash{254 / 255.0f, 210 / 255.0f, 0, 1};
 
 }  // namespace
