@@ -97,3 +97,11 @@ TEST_F(KeptDownloads, ASongIsDoneWithBothOfItsFiles) {
     Await(PreDownloadSongManager::Instance().DownloadSong(song));
     EXPECT_EQ(PreDownloadSongManager::Instance().CheckSongState(*song), PreDownloadState::EMPTY);
 }
+
+TEST_F(KeptDownloads, OfTwoChartsTheSecondIsFetched) {
+    const auto song = Song();
+    song->musicaliztionMidi = "https://files.test/other.mid";
+    server.files["other.mid"] = "other notes";
+    Await(PreDownloadSongManager::Instance().DownloadSong(song));
+    EXPECT_EQ(FileUtilities::LoadFile(song->GetNoteDataName()), "other notes");
+}

@@ -70,6 +70,22 @@ TEST_F(LoadingGraph, WithNothingNeededForAPlayOneMayBeginAtOnce) {
     EXPECT_EQ(told, "?X play");
 }
 
+TEST_F(LoadingGraph, LoadsOnceUntilItIsFilledAnew) {
+    graph->RegisterLoader<A>(true);
+    graph->LoadAllAsync();
+    const engine::Task<> meanwhile = graph->LoadAllAsync();
+    Frames(5);
+    const engine::Task<> afterwards = graph->LoadAllAsync();
+    EXPECT_TRUE(meanwhile.Failed() && afterwards.Failed());
+    EXPECT_EQ(graph->GlobalProgress(), 1);
+    graph->Dispose();
+    graph->OnPreGameplayLoadingCompleted += [] { told += " again"; };
+    graph->RegisterLoader<B>(true);
+    graph->LoadAllAsync();
+    Frames(5);
+    EXPECT_EQ(told, "?A+A play all?B+B again");
+}
+
 TEST_F(LoadingGraph, OfTheWholeGameIsCompleteOnceAPlayCanBegin) {
     auto& game = EnhanceLoadingLoader::Instance();
     game.SetUp();

@@ -31,7 +31,11 @@ struct Finger {
             const float angle = glm::two_pi<float>() * part * static_cast<float>(i) / 36;
             At(engine::Vec2(500) + radius * engine::Vec2(std::cos(angle), std::sin(angle)));
         }
+        Lift();
+    }
+    void Lift() {
         At({}, engine::TouchPhase::Ended);
+        At({}, engine::TouchPhase::Ended, 0);  // the frames between two strokes
     }
 };
 
@@ -66,7 +70,7 @@ TEST_F(PanelTest, OpensWithTheTenthCircle) {
     Finger sharp;
     for (int i = 0; i < 9; ++i) sharp.Circle(200);
     for (int i = 0; i < 20; ++i) sharp.At({i % 2 ? 100 : 300, 100});
-    sharp.At({}, engine::TouchPhase::Ended);
+    sharp.Lift();
     sharp.Circle(200);
     EXPECT_FALSE(sharp.opened);
 }

@@ -69,6 +69,19 @@ TEST(SignalBus, TheNearestDeclarationCarriesTheSignal) {
     EXPECT_THROW(plain->Resolve<SignalBus>().Fire(Note{}), ObjectDisposed);
 }
 
+TEST(SignalBus, MayLieInsideAnotherThanTheNearest) {
+    const auto project = Scope(nullptr, true), scene = Scope(project, true);
+    ContainerBuilder builder;
+    RegisterSignalBus(builder, &project->Resolve<SignalBus>());
+    const auto popup = builder.Build(scene);
+    std::string heard;
+    Listener outer{&heard, 'O'}, inner{&heard, 'I'};
+    project->Resolve<SignalBus>().Subscribe<Note>(outer.Handler());
+    scene->Resolve<SignalBus>().Subscribe<Note>(inner.Handler());
+    popup->Resolve<SignalBus>().Fire(Note{});
+    EXPECT_EQ(heard, "O");
+}
+
 TEST(SignalBus, SaysWhatIsMissing) {
     const auto inner = Scope(Scope(nullptr, false), false);
     engine::LogCapture log;

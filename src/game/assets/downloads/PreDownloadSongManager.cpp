@@ -47,7 +47,7 @@ PreDownloadState PreDownloadSongManager::CheckSongState(const ConfigSongDataItem
     const auto [known, isNew] = status.try_emplace(song.GetCorrectSongId(), EMPTY);
     if (!isNew) return known->second;
     const bool hasAudio = IsAtHand(song.GetAudioFileName(), song.versionAudioFile, song.urlAudioFile);
-    const bool hasChart = IsAtHand(song.GetNoteDataName(), song.versionNoteData, song.urlNoteData);
+    const bool hasChart = IsAtHand(song.GetNoteDataName(), song.versionNoteData, song.GetMidiUrl());
     return known->second = hasAudio && hasChart ? DONE
                            : hasAudio           ? DOWNLOADED_SONG
                            : hasChart           ? DOWNLOADED_MIDI
@@ -70,7 +70,7 @@ engine::Task<> PreDownloadSongManager::DownloadSong(std::shared_ptr<ConfigSongDa
     if (!DeviceUtils::HasInternet()) co_return Tell("140");
     Announce(*song, DOWNLOADING);
     const auto [chart, audio] =
-        co_await engine::WhenAll(Fetch(before != DOWNLOADED_MIDI, "note", song->urlNoteData, song->GetNoteDataName()),
+        co_await engine::WhenAll(Fetch(before != DOWNLOADED_MIDI, "note", song->GetMidiUrl(), song->GetNoteDataName()),
                                  Fetch(before != DOWNLOADED_SONG, "mp3", song->urlAudioFile, song->GetAudioFileName()));
     const Fetched worst = std::max(chart, audio);
     const std::string& id = song->GetCorrectSongId();
@@ -81,7 +81,7 @@ engine::Task<> PreDownloadSongManager::DownloadSong(std::shared_ptr<ConfigSongDa
     } else if (worst == Fetched::NoRoom) {
         SceneManager::OpenPopup(Scenes::OverloadHardDisk);
     } else {
-        LogV2::Log("Fail To downloaded from server : " + song->urlNoteData);
+        LogV2::Log("Fail To downloaded from server : " + song->GetMidiUrl());
         AnalyticsHelper::LogNormalAnalytic("downloadsong_fail", "song_id", id);
         Tell("download.failed");
     }

@@ -10,6 +10,7 @@ namespace game {
 namespace {
 
 const std::string kTag = "[EnhanceLoadingController] ";
+constexpr const char* kDeadlock = "Deadlock or unsatisfied dependency detected.";
 
 // What an operation throws is its own affair: the graph goes on.
 void Guarded(const ILoadingOperation& operation, engine::FunctionRef<void()> call) {
@@ -64,6 +65,9 @@ bool EnhanceLoadingController::IsReady(const Loading& loading) const {
 
 engine::Task<> EnhanceLoadingController::LoadAllAsync() { return Run(shared_from_this()); }
 engine::Task<> EnhanceLoadingController::Run(Self me) {
+    const auto isReady = [&](const auto& task) { return me->IsReady(task.second); };
+    // Also ends a second call, which finds everything started.
+    if (!me->tasks_.empty() && std::ranges::none_of(me->tasks_, isReady)) throw std::logic_error(kDeadlock);
     std::vector<std::string> beforeGameplay;
     for (const auto& [id, loading] : me->tasks_) {
         if (loading.isBeforeGameplay) beforeGameplay.push_back(id);
@@ -78,7 +82,7 @@ engine::Task<> EnhanceLoadingController::Run(Self me) {
             if (me->IsReady(loading)) ready.push_back(id);
             isRunning |= loading.status == TaskStatus::Running;
         }
-        if (ready.empty() && !isRunning) throw std::logic_error("Deadlock or unsatisfied dependency detected.");
+        if (ready.empty() && !isRunning) throw std::logic_error(kDeadlock);
         for (const std::string& id : ready) {
             me->tasks_.At(id).status = TaskStatus::Running;
             RunWithTimeoutAndRetry(me, id);
@@ -162,9 +166,9 @@ void EnhanceLoadingController::SkipDependents(const std::string& failedId) {
 
 void EnhanceLoadingController::CheckPreGameplay() {
     const auto isDone = [](const auto& task) { return !task.second.isBeforeGameplay || task.second.IsOver(); };
-    if (isPreGameplayTold_ || !std::ranges::all_of(tasks_, isDone)) return;
-    isPreGameplayTold_ = true;
+    if (!std::ranges::all_of(tasks_, isDone)) return;
     OnPreGameplayLoadingCompleted();
+    OnPreGameplayLoadingCompleted.Clear();  // everybody is told once
 }
 
 }  // namespace game

@@ -36,7 +36,7 @@ public:
     // Empty for an operation that is not registered.
     std::vector<std::string> GetDependencies(const ILoadingOperation& operation) const;
 
-    engine::Task<> LoadAllAsync();  // fails when some wait for each other
+    engine::Task<> LoadAllAsync();  // once; fails when some wait for each other, or when all have been started before
     float GlobalProgress() const;   // what was skipped never counts
     int TotalCount() const { return static_cast<int>(tasks_.size()); }
     void Dispose();
@@ -68,7 +68,6 @@ private:
     engine::OrderedMap<std::string, Loading> tasks_;  // in the order of their registration
     std::map<std::type_index, std::string> ids_;
     int completedCount_ = 0;
-    bool isPreGameplayTold_ = false;
 };
 
 }  // namespace game

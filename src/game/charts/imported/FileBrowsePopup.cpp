@@ -22,11 +22,10 @@ void FileBrowsePopup::OnEnableFS() {
     Listen(browser, browser.OnRefreshDone, {this, &FileBrowsePopup::OnListed});
     vs->SetState(AbtestController::Instance().GetOptionAb("AB_LOCAL_SONG") == 1 ? 1 : 0);
     scanButton->SetState(0);
-    if (!IsStarted) {
-        listFileItem->SetSource(this);
-        browser.GoToRoot();
-        loadingListFile->SetActive(false);
-    }
+    if (!IsStarted) listFileItem->SetSource(this);
+    if (!IsStarted || browser.listFileData.empty()) browser.GoToRoot();  // also after a search that was given up
+    else OnListChanged(browser.listFileData);                            // it may have grown while nobody looked
+    loadingListFile->SetActive(false);
     Start(ScrollToTop());
 }
 void FileBrowsePopup::OnDisabled() {

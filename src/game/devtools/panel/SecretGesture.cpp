@@ -7,7 +7,10 @@ namespace game {
 bool TapSequence::Tap(int index) {
     const int count = static_cast<int>(points.size());
     if (index < 0 || index >= count) return false;
-    if (index != curIndex) return Reset(), false;
+    if (index != curIndex) {
+        Reset();
+        return false;
+    }
     curIndex = (index + 1) % count;
     --points[static_cast<std::size_t>(index)];
     return std::ranges::all_of(points, [](int left) { return left < 1; });
@@ -21,9 +24,9 @@ void CircleGesture::StartAnew() {
 bool CircleGesture::Follow(const std::vector<engine::Touch>& touches, engine::Vec2 screen) {
     constexpr float kStep = 10;  // pixels between two points
     constexpr std::size_t kLeast = 10;
-    if (touches.size() != 1) {
+    if (touches.size() > 1) {
         StartAnew();
-    } else if (touches[0].Over()) {
+    } else if (touches.empty() || touches[0].Over()) {
         gestureDetector.clear();
     } else if (touches[0].phase == engine::TouchPhase::Moved) {
         const engine::Vec2 at = touches[0].position;
@@ -39,7 +42,10 @@ bool CircleGesture::IsCircle(engine::Vec2 screen) {
     float length = 0;
     for (std::size_t i = 0; i + 2 < gestureDetector.size(); ++i) {
         const engine::Vec2 segment = gestureDetector[i + 1] - gestureDetector[i];
-        if (glm::dot(before, segment) < 0) return StartAnew(), false;
+        if (glm::dot(before, segment) < 0) {  // it turns back
+            StartAnew();
+            return false;
+        }
         sum += segment;
         length += glm::length(segment);
         before = segment;

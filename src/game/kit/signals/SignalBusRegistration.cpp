@@ -8,5 +8,9 @@ void RegisterSignalBus(ContainerBuilder& builder, Lifetime lifetime) {
         return std::make_shared<SignalBus>(enclosing ? enclosing->TryResolve<SignalBus>() : nullptr);
     });
 }
+void RegisterSignalBus(ContainerBuilder& builder, SignalBus* parentSignalBus) {
+    builder.Register<SignalBus>(Lifetime::Singleton,
+                                [=](Container&) { return std::make_shared<SignalBus>(parentSignalBus); });
+}
 
 }  // namespace game

@@ -6,6 +6,8 @@ namespace game {
 
 // Gives a scope a bus of its own, inside the one of the enclosing scope.
 void RegisterSignalBus(ContainerBuilder& builder, Lifetime lifetime = Lifetime::Singleton);
+// The same inside a bus of the caller's choice, or inside none.
+void RegisterSignalBus(ContainerBuilder& builder, SignalBus* parentSignalBus);
 
 // Declares signals on the bus that the scope will have: its own, or the nearest.
 template <class Signal>
