@@ -5,11 +5,13 @@ namespace game {
 
 class ContainerBuilder;
 class ISongCardBase;
+class ScrollerController;
 
 // A song card was tapped.
 struct OnClickSongCardSignal {
     int SongId = 0;
     bool IsExpanded = false;
+    const ScrollerController* List = nullptr;  // the one whose row the card is; null for a card by itself, as in popups
 };
 
 // A card plays its unlock effect and wants the player's eye.

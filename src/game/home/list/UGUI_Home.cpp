@@ -380,7 +380,7 @@ void UGUI_Home::RenewSongOfTheDay() {
 }
 
 void UGUI_Home::OnClickSongCard(const OnClickSongCardSignal& signal) {
-    if (!songListScrollerController->IsOwn(signal)) return;
+    if (signal.List != songListScrollerController.Get()) return;  // a card of another list, or of a popup
     NoteOpenCard(signal.IsExpanded ? signal.SongId : -1, signal.IsExpanded);
     FireQuickPlaySong();
 }

@@ -25,6 +25,7 @@
 #include "game/songlists/daily/DailySongChoiceService.h"
 #include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/suggestions/PlayOrder.h"
+#include "game/songs/Stars.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/zrm/KwdConfig.h"
@@ -91,11 +92,13 @@ void RemoveDuplicates(CellList& rows) {
     });
 }
 
-bool NeedsVideo(const ConfigSongDataItem& song) {
+// Cards have another rule (PlayRoad): there only some songs open for a video, and the others are sold or come in a
+// pack. The Next button has a video for all of these. It plays a song that waits for a level, or has all its crowns,
+// without.
+bool DoesNextNeedVideo(const ConfigSongDataItem& song) {
     if (song.levelUnlock >= 0 || static_cast<UnlockKind>(song.levelUnlock) == UnlockKind::RewardedVideo) return false;
-    if (SongCardUGUI::CheckSongUnlock(song)) return false;
-    if (const auto record = PlayerDataService::Instance().GetSongData(&song)) return record->crown <= 2;
-    return !(song.IsSetFreeUnlock && song.IsSongRecommend);
+    const auto record = PlayerDataService::Instance().GetSongData(&song);
+    return !SongCardUGUI::CheckSongUnlock(song) && (!record || record->crown < kStars);
 }
 
 }  // namespace
@@ -278,13 +281,13 @@ void ResultSuggestSong::SetupFirstSong(SongPtr song) {
         firstSong_->highlight = true;
         MessageBus::Announce({MessageBusType::HighlightSongCard, firstSong_});
     }
-    const bool needsVideo = firstSong_ && NeedsVideo(*firstSong_);
+    const bool needsVideo = firstSong_ && DoesNextNeedVideo(*firstSong_);
     MessageBus::Announce(
         {MessageBusType::ResultSongSuggestion, needsVideo ? NextButtonVS::NormalNextAds : NextButtonVS::NormalNext});
 }
 
 void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
-    if (!songListScrollerController->IsOwn(signal)) return;
+    if (signal.List != songListScrollerController.Get()) return;  // a card of another list, or of a popup
     const SongPtr opened = signal.IsExpanded ? GetSongById(signal.SongId) : nullptr;
     SetupFirstSong(CanBeNext(opened) ? opened : GetFirstSongInSuggestList());
 }

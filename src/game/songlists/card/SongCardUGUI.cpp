@@ -240,7 +240,7 @@ void SongCardUGUI::Click(bool isTapped) {
     for (const Entity* above = &Owner(); above; above = above->Parent()) {
         if (above->name == "LayoutSearch") RecentSearchStore::Add(song->id);
     }
-    if (signalBus_) signalBus_->Fire(OnClickSongCardSignal{song->id, IsExpanding()});
+    if (signalBus_) signalBus_->Fire(OnClickSongCardSignal{song->id, IsExpanding(), ListOfRow()});
 
     if (alwaysShowAsNotPlayed_) {
         IsPreviewing() ? OnBtnPreviewPause() : OnBtnPreviewPlay();
@@ -254,11 +254,14 @@ void SongCardUGUI::Click(bool isTapped) {
     }
 }
 
+ScrollerController* SongCardUGUI::ListOfRow() const {
+    return IsCellExpand() ? Owner().GetAbove<ScrollerController>() : nullptr;
+}
+
 // The preview ends when nothing is left that could stop it. In a list that is the open row, not this card: cards are
 // pooled, and show another song once they have scrolled away.
 Delegate<bool()> SongCardUGUI::WhileItCanStop() {
-    auto* list = IsCellExpand() ? Owner().GetAbove<ScrollerController>() : nullptr;
-    if (list) return list->WhileOpen(song_);
+    if (ScrollerController* list = ListOfRow()) return list->WhileOpen(song_);
     return {*this, [this, song = song_] { return Active() && song_ && song_->Equals(*song); }};
 }
 

@@ -20,6 +20,7 @@ class DefaultButtonPlaySongCard;
 class HighScoreText;
 class ISongModel;
 class MoveTextBox;
+class ScrollerController;
 class SignalBus;
 class SongCardButton;
 class SongCardPlayButtonAdapter;
@@ -137,6 +138,7 @@ private:
     void OnExpandProgressUpdateScore(float);
     void ColorName(MoveTextBox* name, const std::string& hex, std::optional<engine::Color>& usual);
     void Click(bool isTapped);
+    ScrollerController* ListOfRow() const;  // null for a card that is no row of a list
     engine::Delegate<bool()> WhileItCanStop();
     bool IsPreviewing() const;
     void OnSongPlayHelper(const SongPtr& song);

@@ -156,20 +156,11 @@ void ScrollerController::ExpandByIndex(int index) {
     InitializeTween(index);
 }
 
-SongPtr ScrollerController::OpenSong() const {
-    return ExpandableAt(beforeIndexExpand_) ? SongOf((*data_)[static_cast<std::size_t>(beforeIndexExpand_)]) : nullptr;
-}
-
-// The row has followed the tap before it is announced.
-bool ScrollerController::IsOwn(const OnClickSongCardSignal& tap) const {
-    const SongPtr open = OpenSong();
-    return tap.IsExpanded ? open && open->id == tap.SongId : !open;
-}
-
 Delegate<bool()> ScrollerController::WhileOpen(const SongPtr& song) {
     return {*this, [this, song] {
-                const SongPtr open = OpenSong();
-                return (keepsSong || Active()) && open && open->Equals(*song);
+                const auto* row = dynamic_cast<const DataCellSong*>(ExpandableAt(beforeIndexExpand_));
+                return (keepsSong || Active()) && row && row->configSongDataItem &&
+                       row->configSongDataItem->Equals(*song);
             }};
 }
 

@@ -18,7 +18,6 @@ namespace game {
 
 class CellView;
 class Container;
-struct OnClickSongCardSignal;
 struct ScrollToSongCardAnimSignal;
 
 // How a list shows one kind of row.
@@ -60,8 +59,6 @@ public:
     void ExpandByIndex(int index);  // a row that is open already stays open
     void SetBeforeIndexExpand(int index) { beforeIndexExpand_ = index; }
     int ExpandedIndex() const { return beforeIndexExpand_; }  // -1 when no row is open
-    // Whether the tap was on a card of this list. Cards of popups and other lists announce theirs, too.
-    bool IsOwn(const OnClickSongCardSignal& tap) const;
     // True while the song's card is open in this list, where the player can close it: the CanStop of its preview.
     engine::Delegate<bool()> WhileOpen(const SongPtr& song);
     bool keepsSong = false;  // the preview goes on while the list is hidden
@@ -90,7 +87,6 @@ private:
     engine::ListCell* FillCell(engine::VirtualList& list, int index) override;
 
     IExpandData* ExpandableAt(int index) const;
-    SongPtr OpenSong() const;  // of the row that is open
     void FillSizes();
     void InitializeTween(int dataIndex);
     void ShowExpansion(int index, float part);
