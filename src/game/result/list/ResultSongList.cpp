@@ -106,7 +106,7 @@ SongList suggestions::FillUp(const SongList& suggested, std::size_t rows) {
 
 SongList suggestions::Promoted() {
     std::string country = engine::ToUpper(GeoLocationManager::Instance().GetCountryCode());
-    if (country == "BG") country = "KR";
+    if (country == "BG") country = "KR";  // the entry for Korea is Bulgaria's, too: one of its own would not be read
     const auto& entries = Singleton::FeatureConfig().SongPromotion.Config().SongPromoteDatas;
     const auto entry = std::ranges::find(entries, country, &SongPromoteData::CountryCode);
     if (entry == entries.end()) return {};
