@@ -21,6 +21,7 @@
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
@@ -103,7 +104,7 @@ private:
         box_.lifeReward *= giftBonusTimes_;
         box_.diamondReward *= giftBonusTimes_;
         if (box_.idSongReward > 0) song_ = RewardSongs::Find(box_.idSongReward);
-        if (song_ && PlayerDataService::Instance().IsSongPurchased(song_.get())) song_ = nullptr;
+        if (song_ && SongUtilities::IsOwnedByPlayer(*song_)) song_ = nullptr;
     }
 
     // Each box holds a life, a diamond or both, in 30 of 90 cases each. Every song that can be won adds one more case:
