@@ -28,7 +28,7 @@ engine::HostOptions ReadOptions(std::vector<char*> arguments) {
     if (!game.empty()) options.settings.emplace_back("game", game);
     if (options.scene.empty()) options.scene = song.empty() && game.empty() ? kFirstScene : kAfterIntro;
     options.EnterProjectFolder();
-    if (!song.empty() && !std::filesystem::exists("build/resources/cached_songs/" + song + ".mid")) {
+    if (!song.empty() && !std::filesystem::exists("resources/songs/" + song + ".song")) {
         throw std::runtime_error("there is no song " + song + "; the names are in resources/songs/songs.json");
     }
     return options;
