@@ -24,12 +24,13 @@ class AchivementInHomeItem : public engine::Component {
 public:
     QuestFace face;
     engine::Ref<VisualState> state;  // running, finished, gift
+    engine::Ref<engine::Entity> claim;
 
     void ShowPopUpQuest() { SceneManager::OpenPopup(isForGift_ ? Scenes::DailyRewardPopUp : Scenes::DailyAchivement); }
     void Claim() {
-        if (finished_) PayQuest(*finished_);
+        if (finished_) PayQuest(*finished_, *claim);
     }
-    DESCRIBED(AchivementInHomeItem, face, state, ShowPopUpQuest, Claim)
+    DESCRIBED(AchivementInHomeItem, face, state, claim, ShowPopUpQuest, Claim)
 
 private:
     void OnCreated() override {

@@ -55,7 +55,7 @@ void AchivementItem::ResetUI(const QuestElementModel& model) {
 
 void AchivementItem::ClaimQuest() {
     if (status_ == Running) TrainingQuest();
-    else if (status_ == Finished) PayQuest(*quest_);
+    else if (status_ == Finished) PayQuest(*quest_, *claim);
 }
 
 void AchivementItem::RefreshState() {

@@ -14,11 +14,12 @@ public:
     engine::Ref<VisualState> state;  // running, finished, claimed, lock; runningDiamond, runningCoin, runningAds
     engine::Ref<GlobalItemRewardSongItem> songCover;  // of a quest that names a song
     engine::Ref<engine::Label> btnText;
+    engine::Ref<engine::Entity> claim;
     engine::Delegate<void()> OnTrainingQuest;  // before a song starts
 
     void ResetUI(const QuestElementModel& model);
     void ClaimQuest();
-    DESCRIBED(AchivementItem, face, state, songCover, btnText, ClaimQuest)
+    DESCRIBED(AchivementItem, face, state, songCover, btnText, claim, ClaimQuest)
 
 private:
     void RefreshState();

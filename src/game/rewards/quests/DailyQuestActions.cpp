@@ -1,15 +1,25 @@
 #include "game/rewards/quests/DailyQuestActions.h"
 
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/World.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/audio/AudioDeviceDetector.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/home/bars/DiamondTopbar.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/DailyQuestService.h"
+#include "game/ui/parts/FlyingRewards.h"
 
 namespace game {
+namespace {
+
+constexpr int kMostFlying = 10;
+
+}  // namespace
 
 engine::Routine CheckHeadPhone(engine::Delegate<void()> reported) {
     while (!AudioDeviceDetector::IsHeadsetConnected()) co_await engine::Seconds(2);
@@ -18,7 +28,7 @@ engine::Routine CheckHeadPhone(engine::Delegate<void()> reported) {
     reported();
 }
 
-void PayQuest(const ConfigDailyQuestItem& quest) {
+void PayQuest(const ConfigDailyQuestItem& quest, engine::Entity& button) {
     DailyQuestService& quests = DailyQuestService::Instance();
     MessageBus::Announce({MessageBusType::OnClaimQuest, {}});  // also when the day is over: the list is renewed
     if (!quests.OnClaim(quest.id)) return;
@@ -28,6 +38,11 @@ void PayQuest(const ConfigDailyQuestItem& quest) {
     player.GetPlayerData().AddExpLevel(quests.GetExpReward(quest.id), false, false);
     player.ForceSave(true);
     AudioEffectManager::Instance().PlayRubyEffect();
+    const auto* counter = engine::TheWorld().FindAny<DiamondTopbar>();
+    FlyRewards({.sprite = engine::TheAssets().Load<engine::Sprite>("pictures/marks/gem"),
+                .from = button,
+                .to = counter ? counter->diamondAnm : nullptr,
+                .count = std::min(diamonds, kMostFlying)});
     const auto& all = quests.GetDailyQuest()->quest_data;
     const auto place = std::ranges::find(all, quest.id, &QuestElementModel::id) - all.begin();
     AnalyticsHelper::LogNormalAnalytic("Quest_Claimed", "Quest_Claimed", std::to_string(place + 1));

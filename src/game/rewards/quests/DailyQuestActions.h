@@ -3,6 +3,10 @@
 #include "engine/time/Routine.h"
 
 // What home's quest and the list of quests both do.
+namespace engine {
+class Entity;
+}  // namespace engine
+
 namespace game {
 
 struct ConfigDailyQuestItem;
@@ -10,7 +14,7 @@ struct ConfigDailyQuestItem;
 // Waits for headphones, and counts them for the quest that asks for some.
 engine::Routine CheckHeadPhone(engine::Delegate<void()> reported);
 
-// Pays a finished quest, once.
-void PayQuest(const ConfigDailyQuestItem& quest);
+// Pays a finished quest, once; its diamonds fly from the button that claimed it to their counter.
+void PayQuest(const ConfigDailyQuestItem& quest, engine::Entity& button);
 
 }  // namespace game
