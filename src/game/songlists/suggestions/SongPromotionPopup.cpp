@@ -4,6 +4,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
+#include "engine/ui/layout/AspectFitter.h"
 #include "engine/video/LottiePlayer.h"
 #include "engine/video/VideoPlayer.h"
 #include "game/app/SceneManager.h"
@@ -55,6 +57,8 @@ void SongPromotionPopup::OnSet(const Any& data) {
 
 void SongPromotionPopup::ShowContent() {
     fallback_.Kill();
+    if (const Texture* film = _videoImage->Get<RawImage>()->Picture())
+        _videoImage->Get<AspectFitter>()->ratio = film->Size().x / film->Size().y;
     SetContentVisible(true);
     if (!std::exchange(shownTracked_, true)) SongPromotionPopupAnalytic::LogShow();
 }
