@@ -1,5 +1,6 @@
 #include "game/effects/scenes/StartingSceneFXController.h"
 
+#include "engine/particles/Particles.h"
 #include "engine/scene/World.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/app/GameInfo.h"
@@ -78,6 +79,7 @@ void StartingSceneFXController::FlashStartTile() {
     if (simple && _themeShop && _themeShop->GetCurrentThemeID() == "HALLOWEEN") simple->SetFlashColor(kPumpkinFlash);
     flash.OnComplete += [](GamePlayTapEffect& done) { engine::Destroy(done.Owner()); };
     flash.PlayEffect(kFlashSeconds);
+    if (auto* light = flash.Owner().GetBelow<engine::Particles>()) light->Play();
 }
 
 }  // namespace game

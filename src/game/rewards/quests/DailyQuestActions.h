@@ -2,11 +2,11 @@
 #include "engine/base/events/Delegate.h"
 #include "engine/time/Routine.h"
 
-// What home's quest and the list of quests both do.
 namespace engine {
 class Entity;
 }  // namespace engine
 
+// What home's quest and the list of quests both do.
 namespace game {
 
 struct ConfigDailyQuestItem;
