@@ -51,6 +51,7 @@ void UGUI_DiscoveryTab::OnFirstFrame() {
 
 void UGUI_DiscoveryTab::InitScrollview() {
     genres_ = DiscoveryItemData::GetDiscoveredGenreData();
+    selectedSongTab_ = 0;
     ScrollViewTabHome::Tabs tabs{{"0", "discovery.forYou"}};
     for (const GenreDataModel& genre : genres_)
         tabs.Add(std::to_string(tabs.size()), Trim(genre.name).empty() ? genre.genre : genre.name);
@@ -186,6 +187,7 @@ void UGUI_DiscoveryTab::OnClickSongVideo(const SongPtr& song, const DiscoveryCat
 void UGUI_DiscoveryTab::HideSongVideoPreview() {
     if (const auto lender = std::exchange(lender_, nullptr)) lender->SetItemClickedData();
     _songPreviewItemGO->SetActive(false);
+    EnterTab();
 }
 
 }  // namespace game

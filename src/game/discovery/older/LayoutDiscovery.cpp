@@ -119,7 +119,9 @@ void LayoutDiscovery::ShowTopPage(bool skipAnim) {
         if (page == top) UGUI_Util::ShowAnim(*page, skipAnim);
         else UGUI_Util::HideAnim(*page, skipAnim);
     }
-    if (top == bigScrollGroup) GlobalService::Instance().ResetDiscoveryCache();
+    if (top != bigScrollGroup) return;
+    CurrentDiscoveryModel().reset();
+    GlobalService::Instance().ResetDiscoveryCache();
 }
 
 DiscoveryCategory LayoutDiscovery::ModelOf(E_DISCOVERY kind) const {

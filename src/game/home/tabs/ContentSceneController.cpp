@@ -107,6 +107,7 @@ void ContentSceneController::SetCurrentSceneType(MergeSceneType value) {
     const MergeSceneType before = std::exchange(_currentSceneType, value);
     ConfigManager::Instance().SetCurrentSceneType(value);
     if (value == before || !isInit) return;
+    CurrentDiscoveryModel().reset();  // songs that start on the new tab do not come from there
     ScenePopupTracking::StoreCurrentScene(engine::KeyToText(value));
     CheckHideBottomBar();  // first: a bar that comes hears of the new tab
     MessageBus::Announce({MessageBusType::OnChangeSceneType, value});
