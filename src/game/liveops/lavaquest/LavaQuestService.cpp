@@ -64,11 +64,7 @@ engine::Task<> LavaQuestService::StartAsync(engine::CancelToken token) {
         [] { return ConfigManager::Instance().configSongData() && FeatureRemoteConfig::IsCompleted(); });
     if (!Flag().IsEnabled()) co_return;
     if (const auto saved = GenericSaveLoad::LoadSavedObject<LavaQuestModel>(DATA_KEY)) _model = *saved;
-    if (_model.CountSongStart >= kSongsToWarmUp) {
-        co_await EnsureLavaQuestAddressablesWarmupAsync();
-        // Whoever left the game on the result of the second song has none yet.
-        if (IsContentThere() && _model.State == LavaQuestState::None) ResetEventInternal();
-    }
+    if (_model.CountSongStart >= kSongsToWarmUp) co_await EnsureLavaQuestAddressablesWarmupAsync();
     if (EventUnlocked()) AddPrefabProviderAsync(token);
     _messages.Add(MessageBusType::OnSceneLoaded, {this, &LavaQuestService::OnChangeScene});
     _signals.Add(_signalBus.Subscribe<EventSongResultSignal>(
@@ -307,7 +303,8 @@ void LavaQuestService::OnChangeScene(const Message& message) {
 engine::Task<> LavaQuestService::AddPrefabProviderAsync(engine::CancelToken) {
     co_await EnsureLavaQuestAddressablesWarmupAsync();
     if (!IsContentThere()) co_return;
-    // SongsToUnlockEvent may be lower than kSongsToWarmUp, with which the first quest is made.
+    // OnChangeScene makes the first quest once the third song loads. SongsToUnlockEvent may be lower, and the game may
+    // have been left before that song.
     if (_model.State == LavaQuestState::None) ResetEventInternal();
     _signalBus.Fire(RegisterEventBannerSignal{EventName::LavaQuest, Flag().Config().BannerOrder});
     _signalBus.Fire(RegisterEventProgressBarSignal{EventName::LavaQuest});

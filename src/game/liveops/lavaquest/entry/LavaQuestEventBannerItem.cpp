@@ -20,7 +20,8 @@ void LavaQuestEventBannerItem::OnCreated() {
     if (_lavaQuestTimer) _lavaQuestTimer->Initialize(*_lavaQuestService);
     _lavaQuestService->OnEventStart += {this, &LavaQuestEventBannerItem::UpdateInfo};
     _lavaQuestService->OnEventEnd += {this, &LavaQuestEventBannerItem::OnQuestEnd};
-    LocalizationData::OnLocalize() += {this, &LavaQuestEventBannerItem::UpdateInfo};
+    LocalizationData::OnLocalize() +=
+        {*this, [this] { SetStage(_lavaQuestService->CurrentModel().CurrentMilestone, false); }};
     _lavaQuestService->Analytic().LogBannerShow(_lavaQuestService->CurrentModel().SessionId);
 }
 
