@@ -17,6 +17,7 @@ constexpr SystemLanguage kLanguages[] = {
     {"pt", "PT", "Portuguese"}, {"ro", "RO", "Romanian"},   {"ru", "RU", "Russian"},   {"sr", "SH", "SerboCroatian"},
     {"sk", "SK", "Slovak"},     {"sl", "SL", "Slovenian"},  {"es", "ES", "Spanish"},   {"sv", "SV", "Swedish"},
     {"th", "TH", "Thai"},       {"tr", "TR", "Turkish"},    {"uk", "UK", "Ukrainian"}, {"vi", "VI", "Vietnamese"},
+    {"nb", "NO", "Norwegian"},  {"nn", "NO", "Norwegian"},  // phones name one of its two written forms
 };
 
 // The language, then what follows it: script and region.
@@ -35,9 +36,7 @@ SystemLanguage SystemLanguage::Current() {
         const bool isSimplified = parts[1] == "hans" || parts[1] == "cn" || parts[1] == "sg";
         return {"zh", "EN", isSimplified ? "ChineseSimplified" : "ChineseTraditional"};
     }
-    // Phones say which of the two written forms of Norwegian they use.
-    const std::string_view tag = parts[0] == "nb" || parts[0] == "nn" ? "no" : std::string_view(parts[0]);
-    const SystemLanguage* known = std::ranges::find(kLanguages, tag, &SystemLanguage::tag);
+    const SystemLanguage* known = std::ranges::find(kLanguages, parts[0], &SystemLanguage::tag);
     return known == std::end(kLanguages) ? SystemLanguage{"", "EN", "Unknown"} : *known;
 }
 
