@@ -30,7 +30,8 @@ public:
     const AdsV2Config& GetAdsV2Config() const { return config_; }
 
     // --- showing
-    // True only when a second interstitial was shown as well. While `canRetry` agrees, one that loads later is shown.
+    // Listeners hear whether one was shown; the answer only says whether a second one follows it (`doubleAdsRate`).
+    // If none was, one that loads later is shown, as long as `canRetry` agrees.
     bool Inter_Show(Validator canRetry = {});
     void TriggerHookInterShowNotReady();  // reports an interstitial that its caller has decided not to show
     int nAdsCached() const;

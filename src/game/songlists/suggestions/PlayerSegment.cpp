@@ -134,7 +134,9 @@ void SegmentSongListApplier::OnSegmentFinalized() {
     MessageBus::Announce({MessageBusType::SongListChanged, {}});
 }
 
-// A place that shows the chosen version is never removed, so versions that list each other leave one of them.
+// Where another version of a song suits the player better, that one takes the song's place, and leaves its own. A song
+// that suits best itself stays, and its other versions go. Versions may list each other: one of them always stays,
+// since a place that was taken over is kept, and a song that has gone takes no others with it.
 void SegmentSongListApplier::ApplySegmentToSongList(ConfigSongData& table) {
     if (!TutorialSegmentService::CanApplySegment()) return;
     const PlayerSegmentLevel segment = TutorialSegmentService::GetPlayerSegment();
