@@ -145,20 +145,22 @@ TEST_F(Judging, CountsEveryTapOfABigTile) {
     EXPECT_TRUE(tile.isHit);
 }
 
-// The next round finds the notes as the chart has them.
-TEST_F(Judging, GivesStrongNotesTheirKindBack) {
+// Only tap effects take its tile for another kind; a hit or the end of the round ends that.
+TEST_F(Judging, LeavesStrongNotesTheirKind) {
     NotePtr strong = Note(0, 1), missed = Note(1, 2);
     strong->velocity = missed->velocity = 20;
     Begin({strong, missed, Note(4, 0)});
-    EXPECT_EQ(strong->type, NoteDataType::Strong);
+    const engine::Ref<TileBase> first = Core().activeTiles[0], second = Core().activeTiles[1];
+    EXPECT_EQ(strong->type, NoteDataType::Single);
+    EXPECT_EQ(first->countsAs, NoteDataType::Strong);
     WaitFor(0);
     Tap(OnLine(1));
-    EXPECT_EQ(strong->type, NoteDataType::Single);
-    EXPECT_EQ(missed->type, NoteDataType::Strong);
+    EXPECT_FALSE(first->countsAs);
+    EXPECT_EQ(second->countsAs, NoteDataType::Strong);
     WaitFor(2);
     EXPECT_EQ(lost, 1);
     Core().Stop();
-    EXPECT_EQ(missed->type, NoteDataType::Single);
+    EXPECT_FALSE(second->countsAs);
 }
 
 // Whoever taps high gets the line there, and all that cannot be seen yet still comes in time.

@@ -68,13 +68,14 @@ TEST_F(Tutorial, EachNewKindOfTileIsForgivenOnce) {
     using enum MusicTut;
     Prepare();
     auto& tile = engine::Create("Missed").Add<TileShort>();
+    tile.noteData = std::make_shared<NoteData>();
     GameplayTutorialManager lessons;
     lessons.InitializeTutorials({WavyTile_Tutorial, FlickTile_Tutorial, BigTile_Tutorial});
     const std::vector<std::pair<NoteDataType, bool>> misses{
         {Wavy, true},          {Wavy, false},     {Dual_Single_Flick, true},
         {Single_Flick, false}, {Big_Tile, false}, {Slide, false}};
     for (const auto& [kind, isForgiven] : misses) {
-        tile.kind = kind;
+        tile.noteData->type = kind;
         const auto [answer, lesson] = lessons.CheckShowTutorial(&tile);
         EXPECT_EQ(answer, isForgiven) << static_cast<int>(kind);
         if (answer) lessons.ShowTutorial(lesson, {});

@@ -121,15 +121,11 @@ TEST_F(Overlays, AThemeTriedBeforeTheSongTakesNoNoteAway) {
     NotePtr strong = Note(0, 1);
     strong->velocity = 20;
     Prepare({strong, Note(0.5f, 2)}, 10);
-    ASSERT_EQ(strong->type, NoteDataType::Strong);
     for (int themes = 0; themes < 2; ++themes) {
         Core().ReloadTileSet();
         ASSERT_EQ(Core().activeTiles.size(), 2u);
-        EXPECT_EQ(strong->type, NoteDataType::Strong);
+        EXPECT_EQ(Core().activeTiles[0]->countsAs, NoteDataType::Strong);
     }
-    Core().Stop();
-    for (const auto& tile : GamePlayCore::Tiles(Core().activeTiles)) engine::Destroy(tile->Owner());
-    EXPECT_EQ(strong->type, NoteDataType::Single);
 }
 
 TEST_F(Overlays, BeatsDivideAHeldTileAndSayHowHardTheCameraShakes) {

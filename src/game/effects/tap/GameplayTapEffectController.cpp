@@ -166,7 +166,7 @@ std::vector<Self::Spawned> Self::GetTapEffect(const OnTileHit_PointerDownArgs& a
 
     if (changesMood && ShowsMoodChange()) spawn(MoodChangeTile, tile);
     if (note.canCollect) spawn(TileCollect, tile);
-    switch (note.type) {
+    switch (tile->countsAs.value_or(note.type)) {
         case NoteDataType::Single:
         case NoteDataType::Dual_Single:
         case NoteDataType::Red_Tile_Single:

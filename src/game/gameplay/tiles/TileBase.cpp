@@ -56,7 +56,6 @@ void TileBase::OnCreated() {
 
 void TileBase::Setup(const NotePtr& note, const Place& place) {
     noteData = note;
-    kind = note ? note->type : NoteDataType::Single;
     startX = place.startX;
     startY = place.startY;
     tileSizeX = place.sizeX;

@@ -75,7 +75,7 @@ public:
 
     // --- for the note it shows now
     NotePtr noteData;
-    NoteDataType kind = NoteDataType::Single;  // what the note is by itself: an overlay may change noteData->type
+    std::optional<NoteDataType> countsAs;      // for tap effects: Strong or Fever, while such an overlay lies on it
     engine::Ref<engine::Entity> syncPos;       // the perfect line
     engine::Ref<TileBase> dual_tile;           // its partner
     engine::Ref<TileOverlay> attachedOverlay;  // the marks along a long tile

@@ -79,7 +79,7 @@ std::vector<engine::Ref<TileBase>> GamePlayLoseLogic::GetDualLowestTile() const 
 // Of two long tiles side by side the outer one is covered.
 int GamePlayLoseLogic::LaneToCover(const TileBase& lowest) {
     if (dynamic_cast<const BigTile*>(&lowest)) return 0;
-    if (lowest.kind != NoteDataType::Dual_Multi) return lowest.lane;
+    if (lowest.noteData->type != NoteDataType::Dual_Multi) return lowest.lane;
     return lowest.lane == 1 ? 3 : lowest.lane == 2 ? 0 : lowest.lane;
 }
 

@@ -52,9 +52,9 @@ const std::initializer_list<Lesson>& Lessons() {
 
 std::pair<bool, MusicTut> GameplayTutorialManager::CheckShowTutorial(const engine::Object* target) {
     const auto* tile = dynamic_cast<const TileBase*>(target);
-    if (!tile) return {false, MusicTut::None};
+    if (!tile || !tile->noteData) return {false, MusicTut::None};
     for (const Lesson& lesson : Lessons()) {
-        if (std::ranges::find(lesson.kinds, tile->kind) == lesson.kinds.end()) continue;
+        if (std::ranges::find(lesson.kinds, tile->noteData->type) == lesson.kinds.end()) continue;
         const bool isForgiven = tutorials_.contains(lesson.tutorial) && lesson.isForgiven(Singleton::FeatureConfig());
         return {isForgiven, lesson.tutorial};
     }

@@ -7,15 +7,11 @@ namespace game {
 
 void NoteTypeOverlay::SetUp(TileBase& tile) {
     TileOverlay::SetUp(tile);
-    note_ = tile.noteData;
-    type_ = std::exchange(note_->type, CountsAs());
+    tile.countsAs = CountsAs();
     Owner().SetParent(&tile.Owner());
 }
 
-void NoteTypeOverlay::Undo(TileBase&) {
-    if (note_) note_->type = type_;
-    note_ = nullptr;
-}
+void NoteTypeOverlay::Undo(TileBase& tile) { tile.countsAs.reset(); }
 
 // All of the tile, however long; over its glass and under its light.
 void NoteTypeOverlay::Cover(const TileBase& tile) {

@@ -9,7 +9,7 @@ class SpriteRenderer;
 
 namespace game {
 
-// Covers a tile and makes its note count as one of another kind, for as long as it lies there.
+// Covers a tile and gives it the tap effects of another kind of note, for as long as it lies there.
 class NoteTypeOverlay : public TileOverlay {
 public:
     engine::Ref<engine::SpriteRenderer> _sprite;
@@ -24,10 +24,6 @@ protected:
     void Undo(TileBase& tile) override;
     virtual NoteDataType CountsAs() const = 0;
     void Cover(const TileBase& tile);
-
-private:
-    NotePtr note_;
-    NoteDataType type_ = NoteDataType::Single;  // of the note, while it counts as another
 };
 
 }  // namespace game

@@ -61,8 +61,8 @@ void BonusTileManager::OnTileSetup(TileBase& tile) {
     if (!isActiveBonusBox) return;
     MakeWayFor(tile);
     if (currBonusIndex >= cacheIndexRandom.size() || tile.globalIndex < cacheIndexRandom[currBonusIndex]) return;
-    const NoteDataType kind = tile.kind;
-    if (kind != NoteDataType::Single && kind != NoteDataType::Multi && kind != NoteDataType::Multi_Sfx) return;
+    const NoteDataType type = tile.noteData->type;
+    if (type != NoteDataType::Single && type != NoteDataType::Multi && type != NoteDataType::Multi_Sfx) return;
     GamePlayCore& core = GamePlayCore::Instance();
     if (tile.noteData->inCompanionPhase || core.Moves().IsInHoldTile(tile)) return;
     const auto idle = std::find_if(tileBonus.begin(), tileBonus.end(), [](const auto& one) { return !one->isSetup; });
