@@ -14,15 +14,16 @@ struct Lanes : PlayField {
         note->forceLanePos = false;
         return note;
     }
-    static NotePtr FreeSlide(float time, int from, int to, NoteDataType type) {
+    static NotePtr FreeSlide(float time, int from, int to, NoteDataType type, int bends) {
         NotePtr note = Free(time);
         note->type = type;
         note->laneIndex = from;
         note->laneSlider = to;
         note->duration = note->durationScaleApplied = 1;
-        note->segmentLane = {to};
-        note->segmentMidi = {960};
-        note->segmentDurationScaled = {1.0f};
+        const auto count = static_cast<std::size_t>(bends);
+        note->segmentLane.emplace(count, to);
+        note->segmentMidi.emplace(count, bends == 1 ? 960 : 120);
+        note->segmentDurationScaled.emplace(count, 1.0f / static_cast<float>(bends));
         return note;
     }
     static std::vector<int> OnField() {
@@ -92,16 +93,19 @@ TEST_F(Lanes, OfSlidesAreOnTheField) {
     const auto endOf = [](const TileBase& tile) { return tile.GetPosXByY(tile.GetYTop() - 0.1f); };
     for (std::uint64_t seed = 0; seed < 20; ++seed) {
         engine::TheRandom().Seed(seed);
-        Prepare({FreeSlide(0, 0, 3, NoteDataType::Slide), FreeSlide(1, 3, 0, NoteDataType::Dual_Slide),
-                 FreeSlide(1, 1, 2, NoteDataType::Dual_Slide)},
+        const int bends = seed % 2 == 0 ? 1 : 2;
+        Prepare({FreeSlide(0, 0, 3, NoteDataType::Slide, bends), FreeSlide(1, 3, 0, NoteDataType::Dual_Slide, bends),
+                 FreeSlide(1, 1, 2, NoteDataType::Dual_Slide, bends)},
                 10);
         const auto& tiles = Core().activeTiles;
         for (const auto& tile : tiles) {
             EXPECT_GT(endOf(*tile), Core().left->Position().x);
             EXPECT_LT(endOf(*tile), Core().right->Position().x);
         }
-        EXPECT_NEAR(std::abs(endOf(*tiles[1]) - endOf(*tiles[2])), 2 * Core().tileSizeX, 0.1f)
-            << "a lane for each hand";
+        if (bends == 1) {
+            EXPECT_NEAR(std::abs(endOf(*tiles[1]) - endOf(*tiles[2])), 2 * Core().tileSizeX, 0.1f)
+                << "a lane for each hand";
+        }
         Core().Stop();
     }
 }

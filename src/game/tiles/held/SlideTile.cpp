@@ -134,9 +134,9 @@ std::vector<engine::Vec3> SlideTile::FindPath() const {
     for (std::size_t i = 0; i < count; ++i) {
         const int next = segmentLanes_[i];
         float x = xOf(next);
-        // What is too short for a whole lane goes half the way.
+        // What is too short for a whole lane goes half the way, but never off the field.
         if (static_cast<float>(ticks[i]) < ChartFacts::Latest().TickPerTile) {
-            x += next < previous ? tileSizeX / 2 : -tileSizeX / 2;
+            x = std::max(edge, x + (next < previous ? tileSizeX / 2 : -tileSizeX / 2));
         }
         height += cameraSpeed * seconds[i] / currentScale;
         path.push_back({x, height, 0});
