@@ -152,3 +152,15 @@ TEST_F(LongTiles, AreMissedWhenTheirHeadIsGone) {
     WaitFor(0.5);
     EXPECT_EQ(lost, 1);
 }
+
+// Those of a player's own song may be a little shorter than a tap's tile.
+TEST_F(LongTiles, AreMissedHoweverShortTheyAre) {
+    for (const char* name : {"TileLong", "themed/TileLongCustomMeow"}) {
+        Core().Stop();
+        lost = 0;
+        theme = {"TileShort", name};
+        Begin({Long(0, 0.2f), Note(4, 2)});
+        WaitFor(1);
+        EXPECT_EQ(lost, 1) << name;
+    }
+}

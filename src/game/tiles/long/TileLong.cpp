@@ -101,7 +101,7 @@ void TileLong::SetNewLength(float length) {
 TileBase::Vec2 TileLong::GetSizeRender() const { return spriteLong->Size(); }
 
 bool TileLong::IsTouchableAreaOutOfScreen(float bottomY) const {
-    return Position().y + sprite->WorldBounds().Size().y < bottomY;
+    return Position().y + std::min(sprite->WorldBounds().Size().y, currentLength) < bottomY;
 }
 
 // --- held

@@ -36,7 +36,7 @@ public:
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
     void LoseEffect() override;
-    bool IsTouchableAreaOutOfScreen(float bottomY) const override;  // its head is gone
+    bool IsTouchableAreaOutOfScreen(float bottomY) const override;  // its head is gone, or all of it
     float GetYTop() const override { return Position().y + currentLength; }
     Vec2 GetSizeRender() const override;
 
