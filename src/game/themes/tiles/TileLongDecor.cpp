@@ -46,6 +46,7 @@ void TileLongDecor::EndHitEffect() {
 void TileLongDecor::OnHitCompleted() {
     CompleteTile();
     spriteLong->color.a = 0.4f;
+    StopHaptic();
     EndHold();
 }
 
