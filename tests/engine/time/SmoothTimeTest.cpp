@@ -65,6 +65,9 @@ TEST_F(SmoothTimeTest, APressAfterAPauseDoesNotRaceOnEither) {
     Frame(1);
     EXPECT_NEAR(clock.smoothDelta, 0.02, 0.001);
     EXPECT_NEAR(clock.Behind(), 0.98, 0.001);
+    clock.isSeen = true;
+    for (int i = 0; i < 60; ++i) Frame(0.02);
+    EXPECT_NEAR(smooth, clock.time, 0.002) << "nothing of it is lost";
 }
 
 TEST_F(SmoothTimeTest, StandsWithTheScaleAndForgetsItsDebt) {
