@@ -16,16 +16,6 @@ enum Position : int { Play, Apprentice, Phantoms, Hardcore, Easy, Normal, Hard }
 constexpr const char* kExplanations[] = {"", "You can no longer die!", "Attacks fade away.",
                                          "One hit and you're done!"};
 
-// The steps between difficulties that keys can take, by the map's carousel index.
-struct Steps {
-    bool easyToNormal, normalToEasy, normalToHard, hardToNormal;
-};
-constexpr Steps kSteps[] = {{false, false, false, false}, {true, true, true, true},   {true, true, false, true},
-                            {true, true, false, true},    {true, false, true, false}, {true, false, false, true},
-                            {true, false, false, true},   {true, false, false, true}};
-constexpr Steps kAllSteps{true, true, true, true};
-Steps StepsAt(int place) { return place < static_cast<int>(std::size(kSteps)) ? kSteps[place] : kAllSteps; }
-
 }  // namespace
 
 // ---------------------------------------------------------------- opening it
@@ -143,12 +133,10 @@ void MainMenuController::ChangeDifficulty() {
     ShowRecord();
 }
 void MainMenuController::ChangeDifficultyLeft() {
-    if (songPosition == 0 || songPosition == 4) return;
     --MenuPosition;
     ChangeDifficulty();
 }
 void MainMenuController::ChangeDifficultyRight() {
-    if (songPosition == 0) return;
     ++MenuPosition;
     ChangeDifficulty();
 }
@@ -187,26 +175,20 @@ void MainMenuController::MoveLeftCallback() {
     if (inSettings) return settings->Change(-1);
     if (inTransition || selectionMoving) return;
     if (!selected) return MoveSongLeft();
-    const Steps steps = StepsAt(songPosition);
     if (MenuPosition == Play) return Explain();
     if (MenuPosition <= Hardcore) return Focus(Play);
-    if ((MenuPosition == Normal && steps.normalToEasy) || (MenuPosition == Hard && steps.hardToNormal)) {
-        --MenuPosition;
-        ChangeDifficulty();
-        ShowFocus(true);
-    }
+    if (MenuPosition == Easy) return;
+    ChangeDifficultyLeft();
+    ShowFocus(true);
 }
 void MainMenuController::MoveRightCallback() {
     if (inSettings) return settings->Change(1);
     if (inTransition || selectionMoving) return;
     if (!selected) return MoveSongRight();
-    const Steps steps = StepsAt(songPosition);
     if (MenuPosition <= Hardcore) return Focus(Apprentice);
-    if ((MenuPosition == Easy && steps.easyToNormal) || (MenuPosition == Normal && steps.normalToHard)) {
-        ++MenuPosition;
-        ChangeDifficulty();
-        ShowFocus(true);
-    }
+    if (MenuPosition == Hard) return;
+    ChangeDifficultyRight();
+    ShowFocus(true);
 }
 
 void MainMenuController::SelectCallback() {
