@@ -23,8 +23,8 @@ void FileBrowsePopup::OnEnableFS() {
     vs->SetState(AbtestController::Instance().GetOptionAb("AB_LOCAL_SONG") == 1 ? 1 : 0);
     scanButton->SetState(0);
     if (!IsStarted) listFileItem->SetSource(this);
-    if (!IsStarted || browser.listFileData.empty()) browser.GoToRoot();  // also after a search that was given up
-    else OnListChanged(browser.listFileData);                            // it may have grown while nobody looked
+    if (!IsStarted || browser.listFileData.empty()) browser.GoToRoot();
+    else OnListChanged(browser.listFileData);  // a folder may have gone on loading while nobody looked
     loadingListFile->SetActive(false);
     Start(ScrollToTop());
 }
@@ -34,7 +34,7 @@ void FileBrowsePopup::OnDisabled() {
     FileBrowser* browser = FileBrowser::GetInstance(false);
     if (!browser) return;
     browser->OnSearchDone -= {this, &FileBrowsePopup::OnScanned};
-    browser->StopSearchFiles();
+    if (browser->IsSearching()) browser->GoToRoot();  // half of what it would have found helps nobody
 }
 engine::Routine FileBrowsePopup::ScrollToTop() {
     co_await engine::Seconds(0.1);
