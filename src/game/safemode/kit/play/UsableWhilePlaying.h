@@ -9,6 +9,7 @@ public:
     DESCRIBED(UsableWhilePlaying)
 
 private:
+    void OnEnabled() override { OnFrame(); }  // the back key may come in its first frame
     void OnFrame() override;
 };
 
