@@ -234,7 +234,10 @@ void SongCardUGUI::OnClickButtonCard() { Click(true); }
 void SongCardUGUI::Click(bool isTapped) {
     const bool isOpenAndSilent =
         song_ && IsExpanding() && !IsPreviewing() && !PlaySongPreviewManager::Instance().HasFailed(*song_);
-    if (!isOpenAndSilent) CellView::OnClickButtonCard();
+    if (!isOpenAndSilent) {
+        if (IsCellExpand() && IsRowMoving()) return;  // or a second finger would say that no card is open
+        CellView::OnClickButtonCard();
+    }
     if (!song_) return;
     const SongPtr song = song_;
     for (const Entity* above = &Owner(); above; above = above->Parent()) {

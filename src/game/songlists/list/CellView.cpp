@@ -29,8 +29,10 @@ Routine CellView::Settle() {
     SetUpCellViewComplete();
 }
 
+bool CellView::IsRowMoving() { return TheClock().time - ScrollerController::LastClickTime() < kTweenDuration; }
+
 void CellView::OnClickButtonCard() {
-    if (TheClock().time - ScrollerController::LastClickTime() >= kTweenDuration) Expand();
+    if (!IsRowMoving()) Expand();
 }
 
 void CellView::Expand() {

@@ -41,6 +41,7 @@ public:
 
 protected:
     void OnCreated() override;  // overrides must call the base class
+    static bool IsRowMoving();  // in any list, since a tap
 
 private:
     engine::Routine Settle();
