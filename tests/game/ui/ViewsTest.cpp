@@ -211,6 +211,22 @@ TEST_F(Views, AMenuThatIsLeftForASongOpensNothingMore) {
     EXPECT_EQ(ofTheWay.Result(), PopupAnswer::Opened);
 }
 
+// A popup that cannot wait lies over the overlay, which comes back after it. One that is closing is no longer there.
+TEST_F(Views, APopupIsNeverBelowAnOverlay) {
+    Root().LoadOverlay(PopupID::ShopPopup);
+    Told();
+    const auto over = Root().LoadPopup(PopupID::QuestInfo, {}, false);
+    Told();
+    EXPECT_EQ(over.Result(), PopupAnswer::OverTheOther);
+    Root().currentOverlayView->OnClose();
+    EXPECT_EQ(Told(), "ShopPopup.Enable ShopPopup.Shown QuestInfo.Hidden ");
+    Root().currentOverlayView->OnClose();
+    const auto after = Root().LoadPopup(PopupID::GiftPopUp, {}, false);
+    Told();
+    EXPECT_EQ(after.Result(), PopupAnswer::Opened);
+    EXPECT_FALSE(Root().HaveOverlay());
+}
+
 TEST_F(Views, APopupWaitsForTheSceneThatAskedForIt) {
     Open(PopupID::ShopPopup);
     Root().LoadPopup(PopupID::QuestInfo);

@@ -73,10 +73,13 @@ bool SV_Root::IsPopupRequestDuplicated(const std::string& name) const {
            Contains(Queue(), name, &SVHistory::stateName);
 }
 
-// Not below a notice, which hides no popup. Nor over an overlay that is removed when it closes: that would be gone once
-// the popup has closed.
+// Not below a notice, which hides no popup, nor one that is closing. Nor over an overlay that is removed when it
+// closes: that would be gone once the popup has closed.
 bool SV_Root::IsBelowOverlay() const {
-    return currentOverlayView && !currentOverlayView->ignoreFade && !currentOverlayView->removeOnClose;
+    if (!HasHistory(TypeView::OVERLAY)) return false;
+    const SVManager& overlays = *ManagerOf(TypeView::OVERLAY);
+    const SVView* shown = overlays.GetView(overlays.svview_stack.back().stateName);
+    return shown && !shown->ignoreFade && !shown->removeOnClose;
 }
 
 engine::Task<PopupAnswer> SV_Root::RequestPopup(SVHistory request, bool queueable) {
