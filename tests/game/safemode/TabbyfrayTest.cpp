@@ -230,6 +230,10 @@ TEST_F(Tabbyfray, APauseInTheFrameOfAStartOrStopUndoesNeither) {
         return Bars().size() - before;
     };
     rhythm.StartOrStopRhythm(false, true, true, true);
+    Press(engine::Key::Escape);
+    host.RunFor(0.5);
+    EXPECT_FALSE(engine::IsActiveInWorld("PausePanel"));  // the next scene would begin below it
+    rhythm.CancelFunc(true);                              // as that scene does
     PauseForTheFirstTime();
     rhythm.StartOrStopRhythm(true, true, true, true);
     host.RunFor(1);
@@ -303,11 +307,13 @@ TEST_F(Tabbyfray, APauseInTheFrameOfTheEndGivesWayToTheResult) {
     }
 }
 
-TEST_F(Tabbyfray, TheMapHasMusicAfterALevel) {
+TEST_F(Tabbyfray, TheMapHasMusicAndNothingOfTheLevel) {
     Open("1-2");
     BackToMap();
+    EventCenter::Instance().EventTrigger(E_Player_Die);  // the level goes on until the map is there
     host.RunFor(1);
     EXPECT_TRUE(engine::IsActiveInWorld("MapPanel"));
+    EXPECT_FALSE(engine::IsActiveInWorld("LevelFailPanel"));
     EXPECT_TRUE(MusicMgr::Instance().IsBKMusicPlaying());
 }
 

@@ -180,7 +180,7 @@ void RhythmMgr::PlaySceneMusic() const {
 }
 
 void RhythmMgr::StartOrStopRhythm(bool start, bool hidePanel, bool resetPanel, bool clearTimer) {
-    if (!start) UIMgr::Instance().HidePanel<PausePanel>();  // the pause may have come in the very frame of the end
+    if (!start) EndPauses();
     later_.Kill();
     _needPause = false;
     SetRhythmStart(start);
@@ -278,6 +278,10 @@ void RhythmMgr::OnRhythmSystem(const RhythmAction& action) {
 void RhythmMgr::CancelFunc(bool isOpen) {
     if (isOpen) InputActionExtensions::RegisterCallback(_input.Cancel, {this, &RhythmMgr::OnCancel});
     else InputActionExtensions::UnregisterCallback(_input.Cancel, {this, &RhythmMgr::OnCancel});
+}
+void RhythmMgr::EndPauses() {
+    CancelFunc(false);
+    UIMgr::Instance().HidePanel<PausePanel>();  // it may have come in this very frame
 }
 void RhythmMgr::OnCancel(const RhythmAction&) { UIMgr::Instance().ShowPanel<PausePanel>(E_UILayer::Top); }
 

@@ -34,6 +34,7 @@ public:
     void GameStartOrPause(bool isStart);                   // by the pause panel
     bool IsRhythmStart() const { return _isRhythmStart && !isPaused_; }
     void CancelFunc(bool isOpen);  // the back key opens the pause panel
+    void EndPauses();              // nothing is left to pause
 
     // Shows a text of the table; one that is not forced gives way to the one that is shown.
     template <class... A>

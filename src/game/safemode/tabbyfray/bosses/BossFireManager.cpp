@@ -17,7 +17,6 @@
 namespace game::tabbyfray {
 
 void BossFireManager::OnFirstFrame() { JoinTheBeat(Owner()); }
-void BossFireManager::OnDisabled() { UIMgr::Instance().HidePanel<MagicPanel>(); }  // the player may leave early
 
 void BossFireManager::GetRain() {
     if (fireNum > 0) {

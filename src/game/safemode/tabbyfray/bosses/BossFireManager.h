@@ -23,7 +23,6 @@ public:
 
 private:
     void OnFirstFrame() override;
-    void OnDisabled() override;
     void OnFrame() override;
     void BeginEnd();
     bool isActive = false;

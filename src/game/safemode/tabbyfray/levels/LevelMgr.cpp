@@ -71,7 +71,6 @@ void LevelMgr::OnLevelWin() {
     constexpr int kBeforeAll = 20;
     if (std::exchange(isOver_, true)) return;
     RhythmMgr::Instance().StartOrStopRhythm(false, true, true, true);
-    RhythmMgr::Instance().CancelFunc(false);
     if (auto* director = GetWorld().FindAny<engine::CameraDirector>()) director->blend = 0;
     if (_cmStart) {  // the view stays, and the winner walks out of it
         const engine::Vec3 here = _cmStart->Owner().Position();
@@ -92,7 +91,6 @@ void LevelMgr::VictoryWalk() {
 void LevelMgr::OnPlayerDead() {
     if (std::exchange(isOver_, true)) return;
     RhythmMgr::Instance().StartOrStopRhythm(false, true, true, true);
-    RhythmMgr::Instance().CancelFunc(false);
     UIMgr::Instance().ShowPanel<LevelFailPanel>(E_UILayer::Middle);
 }
 

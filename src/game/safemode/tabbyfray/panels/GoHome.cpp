@@ -19,6 +19,7 @@ namespace game::tabbyfray {
 
 void BackToMap() {
     SceneMgr::Instance().LoadScene(GameConstHelper::HomeScene, [] {
+        UIMgr::Instance().HideAll();  // the level may have gone on while the map was loading
         RhythmMgr::Instance().StartOrStopRhythm(false, true, true, true);
         UIMgr::Instance().ShowPanel<MainPanel>(E_UILayer::Top);  // its music has just been stopped, too
         UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top);

@@ -210,12 +210,11 @@ void RhythmCreateMgr::OnPlayerGetDamage() {
 
 // ---------------------------------------------------------------- the end
 void RhythmCreateMgr::End() {
-    UIMgr::Instance().HidePanel<PausePanel>();  // it may have come in this very frame
+    RhythmMgr::Instance().EndPauses();
     MusicMgr::Instance().StopBKMusic(false);
     _isCreating = _isGameStart = false;
     end_.Kill();
     startMusic_.Kill();
-    RhythmMgr::Instance().CancelFunc(false);
     BackgroundManager::Instance().GlobalPause();
 }
 void RhythmCreateMgr::OnLevelEnd() {
