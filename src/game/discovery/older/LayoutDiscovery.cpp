@@ -54,10 +54,15 @@ void LayoutDiscovery::OnCreated() {
     always_.Add(MessageBusType::ClearStateDiscovery, {*this, [this](const Message&) { ResetState(); }});
 }
 
-void LayoutDiscovery::OnEnabled() {
+void LayoutDiscovery::ShowHeader() const {
     const auto party = PartyListener::CurrentMainMenuFeature();
     header->Owner().SetActive(party && !party->headerImageURL.empty());
     if (header->Owner().OwnActive()) header->Show(party->headerImageURL);
+}
+
+void LayoutDiscovery::OnEnabled() {
+    ShowHeader();
+    whileEnabled_.Add(MessageBusType::OnPartyStatusChange, {*this, [this](const Message&) { ShowHeader(); }});
     whileEnabled_.Add(MessageBusType::OnDiscoverySearch,
                       {*this, [this](const Message&) { searchLayout->OnBtnClickTextfield(); }});
     FollowBanners(whileEnabled_, *this);

@@ -57,6 +57,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnFirstFrame() override;
+    void ShowHeader() const;
     void ShowTopPage(bool skipAnim);
     bool NavigateToAlbum(std::span<const std::string> path, bool skipAnim);
     bool NavigateToGenre(std::span<const std::string> path, bool skipAnim);
